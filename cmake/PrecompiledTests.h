@@ -1,0 +1,3 @@
+// What the tests precompile beyond Precompiled.h.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
