@@ -1,0 +1,40 @@
+"""Slow results, kept by the hash of what they were made from and shared by all checkouts of a user."""
+
+import hashlib
+import os
+import threading
+from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
+
+FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "tandem" / "pack"
+
+
+def cached(key, make):
+    """The bytes that make() returns. The key is a list of everything they depend on: bytes, texts, numbers."""
+    path = FOLDER / _digest(key)
+    if path.exists():
+        return path.read_bytes()
+    data = make()
+    replace_file(path, data)
+    return data
+
+
+def in_parallel(function, items):
+    """Like map, on all cores as long as the function spends its time in another program or a library."""
+    with ThreadPoolExecutor(os.cpu_count()) as pool:
+        return list(pool.map(function, items))
+
+
+def replace_file(path, data):
+    """Whoever reads the file meanwhile sees the old content or the new, never a part."""
+    path.parent.mkdir(parents=True, exist_ok=True)
+    draft = path.with_name(f".{path.name}.{os.getpid()}.{threading.get_ident()}")
+    draft.write_bytes(data)
+    draft.replace(path)
+
+
+def _digest(key):
+    digest = hashlib.sha256()
+    for part in key:
+        digest.update(hashlib.sha256(part if isinstance(part, bytes) else str(part).encode()).digest())
+    return digest.hexdigest()

@@ -1,0 +1,74 @@
+"""What a step writes through."""
+
+import hashlib
+import io
+import json
+import zipfile
+import zlib
+
+from .cache import replace_file
+from .source import ROOT
+
+SETTINGS = ROOT / "settings" / "local.json"
+BUNDLE_SET_VERSION = 1  # the tables' constant LATEST_BUNDLE_VERSION must say the same
+PLATFORM = "Android"
+BUNDLE_SET_FOLDER = f"host/ab/v{BUNDLE_SET_VERSION}"
+
+
+def setting(path):
+    """An entry of the local settings, such as "content.extension"."""
+    value = json.loads(SETTINGS.read_text())
+    for key in path.split("."):
+        value = value[key]
+    return value
+
+
+class Output:
+    """Writes one step's files and remembers them, so that those it no longer makes can be removed."""
+
+    def __init__(self, folder):
+        self.folder = folder
+        self.files = []
+        self.bundles = []
+        self.extension = setting("content.extension")
+
+    def file(self, path, data):
+        """Writes bytes or a text to a path such as "host/terms.html"."""
+        target = self.folder / path
+        data = _as_bytes(data)
+        if not target.exists() or target.read_bytes() != data:
+            replace_file(target, data)
+        self.files.append(str(path))
+
+    def bundle(self, name, entries, first=False, extension=True):
+        """Writes a bundle and lists it in the manifest.
+
+        `entries` maps file names to bytes or texts, in the order of the assets. `first` makes the bundle part of
+        the first download. A few kinds of bundle are asked for without the extension.
+        """
+        full_name = name + self.extension if extension else name
+        data = self.unlisted_bundle(full_name, entries)
+        self.bundles.append({
+            "name": full_name,
+            "hash": hashlib.sha256(data).hexdigest()[:32],
+            "crc": zlib.crc32(data),
+            "size": len(data),
+            "first": first,
+        })
+
+    def unlisted_bundle(self, full_name, entries):
+        data = _stored_zip(entries)
+        self.file(f"{BUNDLE_SET_FOLDER}/{PLATFORM}/{full_name}", data)
+        return data
+
+
+def _stored_zip(entries):
+    buffer = io.BytesIO()
+    with zipfile.ZipFile(buffer, "w") as archive:
+        for name, data in entries.items():
+            archive.writestr(zipfile.ZipInfo(name), _as_bytes(data))  # ZipInfo has a fixed date
+    return buffer.getvalue()
+
+
+def _as_bytes(data):
+    return data.encode() if isinstance(data, str) else data

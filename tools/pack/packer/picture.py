@@ -1,0 +1,74 @@
+"""SVG in, PNG out.
+
+The root element of an SVG gives its size in interface units, and may say two more things:
+data-slice="left top right bottom", the borders that don't stretch, and data-density, the pixels per unit.
+"""
+
+import re
+import struct
+import subprocess
+import zlib
+from dataclasses import dataclass
+
+from .cache import cached
+from .source import ContentError
+
+DOTS_PER_METRE_AT_DENSITY_ONE = 72 / 0.0254
+END_OF_PNG_HEADER = 33
+LARGEST_AREA_AT_DOUBLE_DENSITY = 512 * 512
+LARGEST_AREA_AT_RAISED_DENSITY = 640 * 840
+
+
+@dataclass(frozen=True)
+class Picture:
+    name: str
+    svg: str
+
+    @property
+    def size(self):
+        try:
+            return float(self._attribute("width")), float(self._attribute("height"))
+        except ValueError:
+            raise ContentError(f"{self.name}: the svg element needs a plain width and height") from None
+
+    @property
+    def density(self):
+        """Large pictures get fewer pixels per unit: they cost the most memory and show the least detail."""
+        if stated := self._attribute("data-density"):
+            return float(stated)
+        width, height = self.size
+        if width * height <= LARGEST_AREA_AT_DOUBLE_DENSITY:
+            return 2
+        return 1.5 if width * height <= LARGEST_AREA_AT_RAISED_DENSITY else 1
+
+    @property
+    def pixel_size(self):
+        return tuple(round(length * self.density) for length in self.size)
+
+    @property
+    def pixel_borders(self):
+        borders = self._attribute("data-slice") or "0 0 0 0"
+        return tuple(round(float(border) * self.density) for border in borders.split())
+
+    def png(self):
+        return with_density(cached(["picture", self.svg, self.pixel_size], self._render), self.density)
+
+    def _render(self):
+        width, height = self.pixel_size
+        command = ["rsvg-convert", f"--width={width}", f"--height={height}"]
+        result = subprocess.run(command, input=self.svg.encode(), capture_output=True)
+        if result.returncode != 0:
+            raise ContentError(f"{self.name}: {result.stderr.decode().strip()}")
+        return result.stdout
+
+    def _attribute(self, name):
+        found = re.search(rf'<svg\b[^>]*?\s{name}="([^"]*)"', self.svg[:self.svg.find(">", self.svg.find("<svg"))])
+        return found[1] if found else ""
+
+
+def with_density(png, density):
+    """Adds the chunk that tells a PNG's resolution. 72 dots per inch stand for one pixel per unit."""
+    dots = round(density * DOTS_PER_METRE_AT_DENSITY_ONE)
+    body = b"pHYs" + struct.pack(">IIB", dots, dots, 1)
+    chunk = struct.pack(">I", len(body) - 4) + body + struct.pack(">I", zlib.crc32(body))
+    return png[:END_OF_PNG_HEADER] + chunk + png[END_OF_PNG_HEADER:]

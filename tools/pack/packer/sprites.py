@@ -1,0 +1,78 @@
+"""Pictures as packed resources: a .sprite file each, which names its place in a texture.
+
+The small pictures of a folder share atlases, so that a screen is drawn in few calls. A large one is a texture of
+its own, under the same resource path as its sprite.
+"""
+
+import io
+
+from .cache import cached, in_parallel
+from .picture import with_density
+
+ATLAS_SIDE = 2048
+ATLAS_DENSITY = 2
+LARGEST_SIDE_IN_ATLAS = 512
+MARGIN = 2  # filled with the picture's edge, or filtering would blend the neighbours in
+
+
+def write_sprites(pack, folder, pictures):
+    in_parallel(lambda picture: picture.png(), pictures)
+    small = [picture for picture in pictures if _fits_atlas(picture)]
+    for number, places in enumerate(_arrange(small)):
+        _write_atlas(pack, folder, f"{folder}/Atlas{number}", places)
+    for picture in pictures:
+        if not _fits_atlas(picture):
+            pack.file(f"resources/{folder}/{picture.name}.png", picture.png())
+            _write_sprite(pack, folder, picture, f"{folder}/{picture.name}", 0, 0)
+
+
+def _fits_atlas(picture):
+    return picture.density == ATLAS_DENSITY and max(picture.pixel_size) <= LARGEST_SIDE_IN_ATLAS
+
+
+def _arrange(pictures):
+    """Fills rows, tallest pictures first. Returns a list of (picture, left, top) for each atlas."""
+    atlases = []
+    left = top = row_height = ATLAS_SIDE
+    for picture in sorted(pictures, key=lambda picture: (-picture.pixel_size[1], picture.name)):
+        width, height = (length + 2 * MARGIN for length in picture.pixel_size)
+        if left + width > ATLAS_SIDE:
+            left, top, row_height = 0, top + row_height, height
+        if top + height > ATLAS_SIDE:
+            atlases.append([])
+            top = 0
+        atlases[-1].append((picture, left + MARGIN, top + MARGIN))
+        left += width
+    return atlases
+
+
+def _write_atlas(pack, folder, texture, places):
+    width = max(left + picture.pixel_size[0] for picture, left, _ in places) + MARGIN
+    height = max(top + picture.pixel_size[1] for picture, _, top in places) + MARGIN
+    key = ["atlas", MARGIN, *(f"{left} {top} {picture.svg}" for picture, left, top in places)]
+    png = cached(key, lambda: _compose(width, height, places))
+    pack.file(f"resources/{texture}.png", with_density(png, ATLAS_DENSITY))
+    for picture, left, top in places:
+        _write_sprite(pack, folder, picture, texture, left, height - top - picture.pixel_size[1])
+
+
+def _compose(width, height, places):
+    import numpy  # only here, since loading these two takes longer than most runs
+    from PIL import Image
+
+    atlas = Image.new("RGBA", (width, height))
+    for picture, left, top in places:
+        pixels = numpy.asarray(Image.open(io.BytesIO(picture.png())).convert("RGBA"))
+        widened = numpy.pad(pixels, ((MARGIN, MARGIN), (MARGIN, MARGIN), (0, 0)), mode="edge")
+        atlas.paste(Image.fromarray(widened), (left - MARGIN, top - MARGIN))
+    buffer = io.BytesIO()
+    atlas.save(buffer, "PNG", compress_level=3)
+    return buffer.getvalue()
+
+
+def _write_sprite(pack, folder, picture, texture, x, y):
+    width, height = picture.pixel_size
+    left, top, right, bottom = picture.pixel_borders
+    pack.file(f"resources/{folder}/{picture.name}.sprite",
+              f'<sprite texture="{texture}" x="{x}" y="{y}" width="{width}" height="{height}" '
+              f'left="{left}" top="{top}" right="{right}" bottom="{bottom}"/>\n')
