@@ -3,13 +3,22 @@
 
 #include <fmt/format.h>
 
+#include <array>
 #include <stdexcept>
+#include <string>
 
 namespace engine {
 
 class Error : public std::runtime_error {
 public:
-    using std::runtime_error::runtime_error;
+    explicit Error(const std::string& text);
+
+    // The calls that led to the raise, one a line, as addresses for a symbolizer.
+    std::string Stack() const;
+
+private:
+    std::array<void*, 16> frames{};
+    int depth = 0;
 };
 
 template <class... Args>

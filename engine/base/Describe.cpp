@@ -1,0 +1,81 @@
+#include "engine/base/Describe.h"
+
+namespace engine {
+namespace {
+
+// Filled before main() and only read after.
+struct Registry {
+    std::deque<TypeInfo> types;
+    std::unordered_map<std::string_view, const TypeInfo*> byName;
+    std::unordered_map<const std::type_info*, const TypeInfo*> byType;
+};
+
+Registry& TheRegistry()
+{
+    static Registry registry;
+    return registry;
+}
+
+template <class Member>
+const Member* FindLast(const std::vector<Member>& members, std::string_view name)
+{
+    const auto found = std::ranges::find(members.rbegin(), members.rend(), name, &Member::name);
+    return found == members.rend() ? nullptr : &*found;
+}
+
+template <class Map, class Key>
+const TypeInfo* FindIn(const Map& map, const Key& key)
+{
+    const auto found = map.find(key);
+    return found == map.end() ? nullptr : found->second;
+}
+
+} // namespace
+
+const Field* TypeInfo::FindField(std::string_view wanted) const
+{
+    return FindLast(fields, wanted);
+}
+
+const Operation* TypeInfo::FindOperation(std::string_view wanted) const
+{
+    return FindLast(operations, wanted);
+}
+
+void TypeInfo::Inherit(const TypeInfo& base, size_t offset)
+{
+    for (const Field& field : base.fields)
+        fields.emplace_back(field).offset += offset;
+    for (const Operation& operation : base.operations)
+        operations.emplace_back(operation).offset += offset;
+}
+
+const TypeInfo* FindType(std::string_view name)
+{
+    return FindIn(TheRegistry().byName, name);
+}
+
+const TypeInfo* FindType(const std::type_info& type)
+{
+    return FindIn(TheRegistry().byType, &type);
+}
+
+void detail::ParseArgument(void* value, const ValueType& type, const Operation& operation, std::string_view text)
+{
+    if (!ParseValue(value, type, text))
+        Raise("{} cannot take \"{}\"", operation.name, text);
+}
+
+bool detail::Register(const std::type_info& type, std::string_view name, const TypeInfo& info, Referent* (*make)())
+{
+    Registry& registry = TheRegistry();
+    TypeInfo& registered = registry.types.emplace_back(info);
+    registered.name = name;
+    registered.make = make;
+    registry.byType[&type] = &registered;
+    if (!registry.byName.emplace(name, &registered).second)
+        Raise("Two classes are registered as {}", name);
+    return true;
+}
+
+} // namespace engine
