@@ -1,22 +1,39 @@
-"""Lets a file in content/ stand for a picture that is drawn by code.
+"""Lets a line of text stand for a picture that is drawn by code.
 
-A .recipe file holds one line: the kind of picture and what it is of, such as "unit-body 2".
+A recipe is the kind of picture and what it is of, such as "unit-body 2". A .recipe file holds one.
 """
 
 from packer.picture import Picture
 from packer.source import ContentError
 
+from . import banners, goods, lambs, monsters, palette, people, places, summons, weapons
+
 PICTURE_SUFFIXES = (".svg", ".recipe")
-KINDS = {}
+KINDS = {
+    "background": places.background,
+    "unit-body": people.body,
+    "unit-bust": people.bust,
+    "unit-icon": people.icon,
+    "summon": summons.body,
+    "summon-icon": summons.icon,
+    "monster": monsters.monster,
+    "weapon": weapons.weapon,
+    "thing": lambda form, element: goods.thing(form, palette.ELEMENTS[element]),
+    "stamp": lambs.stamp,
+    "caption": banners.caption,
+}
+
+
+def cook(recipe):
+    """The SVG that a recipe stands for."""
+    try:
+        kind, *arguments = recipe.split()
+        return KINDS[kind](*arguments)
+    except (KeyError, TypeError, ValueError) as error:
+        raise ContentError(f'no picture "{recipe.strip()}" ({error!r}); the kinds are {", ".join(KINDS)}') from None
 
 
 def read_picture(path):
     """The picture in an .svg or .recipe file."""
     text = path.read_text()
-    if path.suffix == ".svg":
-        return Picture(path.stem, text)
-    try:
-        kind, *arguments = text.split()
-        return Picture(path.stem, KINDS[kind](*arguments))
-    except (KeyError, TypeError, ValueError) as error:
-        raise ContentError(f"{path}: no such picture ({error!r}); the kinds are {', '.join(KINDS)}") from None
+    return Picture(path.stem, text if path.suffix == ".svg" else cook(text))

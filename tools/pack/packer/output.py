@@ -48,13 +48,15 @@ class Output:
         """
         full_name = name + self.extension if extension else name
         data = self.unlisted_bundle(full_name, entries)
-        self.bundles.append({
-            "name": full_name,
-            "hash": hashlib.sha256(data).hexdigest()[:32],
-            "crc": zlib.crc32(data),
-            "size": len(data),
-            "first": first,
-        })
+        self.bundles.append(
+            {
+                "name": full_name,
+                "hash": hashlib.sha256(data).hexdigest()[:32],
+                "crc": zlib.crc32(data),
+                "size": len(data),
+                "first": first,
+            }
+        )
 
     def unlisted_bundle(self, full_name, entries):
         data = _stored_zip(entries)

@@ -10,7 +10,7 @@ import subprocess
 import zlib
 from dataclasses import dataclass
 
-from .cache import cached
+from .cache import cached, in_parallel
 from .source import ContentError
 
 DOTS_PER_METRE_AT_DENSITY_ONE = 72 / 0.0254
@@ -62,7 +62,7 @@ class Picture:
         return result.stdout
 
     def _attribute(self, name):
-        found = re.search(rf'<svg\b[^>]*?\s{name}="([^"]*)"', self.svg[:self.svg.find(">", self.svg.find("<svg"))])
+        found = re.search(rf'<svg\b[^>]*?\s{name}="([^"]*)"', self.svg[: self.svg.find(">", self.svg.find("<svg"))])
         return found[1] if found else ""
 
 
@@ -72,3 +72,13 @@ def with_density(png, density):
     body = b"pHYs" + struct.pack(">IIB", dots, dots, 1)
     chunk = struct.pack(">I", len(body) - 4) + body + struct.pack(">I", zlib.crc32(body))
     return png[:END_OF_PNG_HEADER] + chunk + png[END_OF_PNG_HEADER:]
+
+
+def write_picture_bundles(pack, bundles, first=True, extension=True):
+    """`bundles` maps each bundle's name to its pictures, SVG by asset name."""
+    pictures = {
+        svg: Picture(f"{name}: {asset}", svg) for name, assets in bundles.items() for asset, svg in assets.items()
+    }
+    rendered = dict(zip(pictures, in_parallel(Picture.png, pictures.values())))
+    for name, assets in bundles.items():
+        pack.bundle(name, {f"{asset}.png": rendered[svg] for asset, svg in assets.items()}, first, extension)

@@ -1,7 +1,9 @@
 """Where the sources are, and how a change in them is noticed."""
 
 import hashlib
+from itertools import zip_longest
 from pathlib import Path
+from types import SimpleNamespace
 
 ROOT = Path(__file__).resolve().parents[3]
 CONTENT = ROOT / "content"
@@ -24,3 +26,9 @@ def fingerprint(patterns):
         status = path.stat()
         digest.update(f"{path} {status.st_size} {status.st_mtime_ns}\n".encode())
     return digest.hexdigest()
+
+
+def read_table(path):
+    """The rows of content/<path>, a text with tabs whose first line names the columns. Columns are attributes."""
+    columns, *rows = (line.split("\t") for line in (CONTENT / path).read_text().splitlines() if line)
+    return [SimpleNamespace(**dict(zip_longest(columns, row[: len(columns)], fillvalue=""))) for row in rows]

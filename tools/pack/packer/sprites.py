@@ -73,6 +73,8 @@ def _compose(width, height, places):
 def _write_sprite(pack, folder, picture, texture, x, y):
     width, height = picture.pixel_size
     left, top, right, bottom = picture.pixel_borders
-    pack.file(f"resources/{folder}/{picture.name}.sprite",
-              f'<sprite texture="{texture}" x="{x}" y="{y}" width="{width}" height="{height}" '
-              f'left="{left}" top="{top}" right="{right}" bottom="{bottom}"/>\n')
+    pack.file(
+        f"resources/{folder}/{picture.name}.sprite",
+        f'<sprite texture="{texture}" x="{x}" y="{y}" width="{width}" height="{height}" '
+        f'left="{left}" top="{top}" right="{right}" bottom="{bottom}"/>\n',
+    )

@@ -1,0 +1,83 @@
+"""Pictures with words: banners, titles, captions and spoken lines."""
+
+import re
+
+from .draw import box, clipped, document, embed, faint, flat, gem, glow, label, line, mirrored, shape, sparkle
+from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, NIGHT, PAPER, RED, STARLIGHT, mix
+from .places import view
+
+
+def banner(width, height, title, remark, place, element, figure):
+    """A place, tinted by an element, with the picture `figure` on the right and the words on the left."""
+    inside = box(3, 3, width - 6, height - 6, min(16, height // 4))
+    side = min(height * 1.25, width * 0.48)
+    room = width - side * 0.85 - 20
+    above_figure = height > side
+    size = min(height * (0.28 if remark else 0.42), (width * 0.8 if above_figure else room) / _length(title), 64)
+    small = min(26, room / _length(remark or " "))
+    baseline = size * 1.3 if above_figure else height / 2 + (0 if remark else size * 0.36)
+    tint = ELEMENTS[element]
+    scene = [
+        view(place, width, height),
+        flat(inside, (tint[1], DEEP_INK), 0.5),
+        faint(0.8, glow(width - side / 2, height / 2, side * 0.8, tint[0])),
+        _fitted(figure, width - side, height - side * 0.9 if above_figure else -side * 0.06, side),
+    ]
+    words = [
+        label(width / 30 + 4, baseline, title, size, (STARLIGHT, GOLD[0]), anchor="start"),
+        label(width / 30 + 6, baseline + small * 1.7, remark, small, anchor="start"),
+    ]
+    return document(
+        width, height, clipped(inside, scene), words, line(inside, DEEP_INK, 6), line(inside, BRASS, 3), density=1.5
+    )
+
+
+def title_plate(words, paint):
+    plate = "M22 4H258L276 28L258 52H22L4 28Z"
+    return document(
+        280,
+        56,
+        shape(plate, BRASS, 2),
+        shape("M25 9H255L269 28L255 47H25L11 28Z", (paint[1], mix(paint[1], DEEP_INK, 0.6)), 1),
+        mirrored(140, gem(24, 28, 11, CREAM)),
+        label(140, 36, words, min(24, 200 / _length(words))),
+    )
+
+
+def caption(words):
+    width = round(_length(words) * 20) + 28
+    return document(
+        width,
+        34,
+        shape(box(2, 2, width - 4, 30, 15), RED, 2),
+        line(box(5, 5, width - 10, 24, 12), GOLD[0], 1.5),
+        label(width / 2, 24, words, 20, outline="#8A1D35"),
+    )
+
+
+def spoken_line(rows):
+    """A speech balloon whose tail points to the left."""
+    balloon = "M56 8H320Q344 8 344 32V108Q344 132 320 132H56Q32 132 32 108V96L6 100L32 68V32Q32 8 56 8Z"
+    top = 80 - 18 * (len(rows) - 1)
+    return document(
+        352,
+        144,
+        line(balloon, DEEP_INK, 9),
+        flat(balloon, PAPER),
+        line(balloon, BRASS, 5),
+        [label(188, top + 36 * index, row, 26, "#3A2C4F", None) for index, row in enumerate(rows)],
+        gem(330, 16, 12, CREAM),
+    )
+
+
+def placeholder():
+    return document(120, 120, flat(box(4, 4, 112, 112, 14), NIGHT), faint(0.5, sparkle(60, 60, 36)))
+
+
+def _fitted(picture, x, y, width):
+    return embed(picture, x, y, width / float(re.search(r'width="([\d.]+)"', picture)[1]))
+
+
+def _length(words):
+    """In full-width characters."""
+    return sum(0.62 if letter.isascii() else 1 for letter in words)

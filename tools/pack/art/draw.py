@@ -1,0 +1,219 @@
+"""The pen: each function returns a piece of SVG, and `document` makes a picture of pieces.
+
+A paint is a colour or a tuple of colours, which becomes a gradient from top to bottom. Shapes carry the look's ink
+outline unless their name says flat. Wherever pieces are taken, lists of pieces are fine too.
+"""
+
+import functools
+import math
+import re
+import zlib
+from xml.sax.saxutils import escape
+
+from packer.source import CONTENT
+
+from .palette import BLUSH, CREAM, DEEP_INK, INK, LAMPLIGHT, SHADOW, STARLIGHT, TEAL, WHITE
+
+OUTLINE = 4
+ROUND = 'stroke-linejoin="round" stroke-linecap="round"'
+
+
+def document(width, height, *pieces, density=None, borders=None):
+    body = _join(pieces)
+    paints = sorted(set(re.findall(r"url\(#((?:fade|glow)-[-0-9A-F]+)\)", body)))
+    extras = (f' data-density="{density}"' if density else "") + (f' data-slice="{borders}"' if borders else "")
+    return (
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
+        f'viewBox="0 0 {width} {height}"{extras}><defs>{"".join(map(_gradient, paints))}</defs>{body}</svg>'
+    )
+
+
+@functools.cache
+def read(path):
+    """The SVG file content/<path>.svg."""
+    return (CONTENT / f"{path}.svg").read_text()
+
+
+def contents(svg):
+    return svg[svg.index(">", svg.index("<svg")) + 1 : svg.rindex("</svg>")]
+
+
+def embed(svg, x=0, y=0, scale=1):
+    """A whole picture as a piece. Its gradients are renamed, since two pictures may use one name for two things."""
+    mark = f"e{zlib.crc32(svg.encode()):x}"
+    return place(x, y, contents(svg).replace(' id="', f' id="{mark}').replace("url(#", f"url(#{mark}"), scale=scale)
+
+
+def part(name, x=0, y=0, scale=1):
+    """One of the interface's pieces, such as "icon-ticket"."""
+    return embed(read(f"resources/ui/{name}"), x, y, scale)
+
+
+# Groups
+
+
+def place(x, y, *pieces, scale=1, turn=0):
+    return f'<g transform="translate({x:g} {y:g}) rotate({turn:g}) scale({scale:g})">{_join(pieces)}</g>'
+
+
+def turned(degrees, x, y, *pieces):
+    return f'<g transform="rotate({degrees:g} {x:g} {y:g})">{_join(pieces)}</g>'
+
+
+def mirrored(axis, *pieces):
+    """The pieces and their mirror image about the vertical line at `axis`."""
+    return f'{_join(pieces)}<g transform="translate({2 * axis} 0) scale(-1 1)">{_join(pieces)}</g>'
+
+
+def faint(opacity, *pieces):
+    return f'<g opacity="{opacity:g}">{_join(pieces)}</g>'
+
+
+def clipped(path, *pieces):
+    name = f"clip{zlib.crc32(path.encode()):x}"
+    return f'<clipPath id="{name}"><path d="{path}"/></clipPath><g clip-path="url(#{name})">{_join(pieces)}</g>'
+
+
+# Paths
+
+
+def oval(x, y, across, down=None):
+    down = down or across
+    return (
+        f"M{x - across:g} {y:g}a{across:g} {down:g} 0 1 0 {2 * across:g} 0a{across:g} {down:g} 0 1 0 {-2 * across:g} 0Z"
+    )
+
+
+def box(x, y, width, height, corner=0):
+    turn = f"a{corner:g} {corner:g} 0 0 1"
+    across, down = width - 2 * corner, height - 2 * corner
+    return (
+        f"M{x + corner:g} {y:g}h{across:g}{turn} {corner:g} {corner:g}v{down:g}{turn} {-corner:g} {corner:g}"
+        f"h{-across:g}{turn} {-corner:g} {-corner:g}v{-down:g}{turn} {corner:g} {-corner:g}Z"
+    )
+
+
+def spikes(x, y, outer, inner, count):
+    """A star, or with many points a jagged ball."""
+    corners = [on_circle(x, y, inner if step % 2 else outer, 180 * step / count) for step in range(2 * count)]
+    return "M" + "L".join(f"{across:g} {down:g}" for across, down in corners) + "Z"
+
+
+def puffs(x, y, across, down, count):
+    """An oval with a scalloped edge: wool, or a cloud."""
+    corners = [on_circle(0, 0, 100, 360 * step / count) for step in range(count + 1)]
+    first, *rest = [f"{x + right * across / 100:.1f} {y + below * down / 100:.1f}" for right, below in corners]
+    radius = 1.7 * (across + down) / count
+    return f"M{first}" + "".join(f"A{radius:.1f} {radius:.1f} 0 0 1 {corner}" for corner in rest) + "Z"
+
+
+def on_circle(x, y, radius, degrees):
+    """Clockwise from the top."""
+    angle = math.radians(degrees)
+    return round(x + radius * math.sin(angle), 1), round(y - radius * math.cos(angle), 1)
+
+
+# Pieces
+
+
+def shape(path, paint, outline=OUTLINE):
+    return f'<path d="{path}" fill="{_paint(paint)}" stroke="{INK}" stroke-width="{outline}" {ROUND}/>'
+
+
+def flat(path, paint, opacity=1):
+    return f'<path d="{path}" fill="{_paint(paint)}" fill-opacity="{opacity:g}"/>'
+
+
+def line(path, paint=INK, width=OUTLINE, opacity=1):
+    """A gradient needs a path that has both width and height."""
+    return (
+        f'<path d="{path}" fill="none" stroke="{_paint(paint)}" stroke-width="{width:g}" '
+        f'stroke-opacity="{opacity:g}" {ROUND}/>'
+    )
+
+
+def cord(path, paint, width):
+    """A line with an outline: a shaft, a limb, a tail."""
+    return line(path, INK, width + 2 * OUTLINE) + line(path, paint, width)
+
+
+def gloss(path, width=8):
+    return line(path, WHITE, width, 0.65)
+
+
+def glow(x, y, radius, colour=LAMPLIGHT):
+    return f'<circle cx="{x:g}" cy="{y:g}" r="{radius:g}" fill="url(#glow-{colour[1:]})"/>'
+
+
+def gem(x, y, size=20, paint=TEAL):
+    rhomb = f"M{x:g} {y - size:g}l{size * 0.7:g} {size:g}l{-size * 0.7:g} {size:g}l{-size * 0.7:g} {-size:g}Z"
+    glint = f"M{x - size * 0.1:g} {y - size * 0.42:g}l{-size * 0.22:g} {size * 0.34:g}"
+    return shape(rhomb, paint) + gloss(glint, size / 5)
+
+
+def sparkle(x, y, size=9, paint=STARLIGHT):
+    return flat(spikes(x, y, size, size * 0.36, 4), paint)
+
+
+def constellation(*points):
+    path = "M" + "L".join(f"{x} {y}" for x, y in points)
+    return line(path, STARLIGHT, 2, 0.7) + _join(sparkle(x, y) for x, y in points)
+
+
+def ground_shadow(x, y, across):
+    return flat(oval(x, y, across, 6 + across / 18), SHADOW, 0.32)
+
+
+def bead_eye(x, y, size=11):
+    return flat(oval(x, y, size * 0.88, size), "#1D1238") + flat(oval(x - size / 4, y - size / 3, size / 2.8), WHITE)
+
+
+def cheek(x, y, size=13):
+    return flat(oval(x, y, size, size * 0.58), BLUSH, 0.5)
+
+
+def lantern(x, y, scale=1, paint=CREAM):
+    """Hangs from the point given."""
+    return place(
+        x,
+        y,
+        glow(0, 30, 52),
+        line("M0 0V10"),
+        shape(box(-14, 12, 28, 36, 11), paint),
+        sparkle(0, 30, 11, "#FFB43C"),
+        shape(box(-9, 8, 18, 7, 2) + box(-9, 46, 18, 7, 2), LAMPLIGHT, 3),
+        scale=scale,
+    )
+
+
+def label(x, y, text, size, paint=WHITE, outline=DEEP_INK, anchor="middle"):
+    """Only for pictures whose words are all the player gets, such as banners. The y is the baseline."""
+    stroke = f' stroke="{outline}" stroke-width="{2 + size / 6:g}" paint-order="stroke" {ROUND}' if outline else ""
+    return (
+        f'<text x="{x:g}" y="{y:g}" font-family="Noto Sans CJK JP" font-weight="bold" font-size="{size:g}" '
+        f'text-anchor="{anchor}" fill="{_paint(paint)}"{stroke}>{escape(text)}</text>'
+    )
+
+
+def _join(pieces):
+    return "".join(piece if isinstance(piece, str) else _join(piece) for piece in pieces)
+
+
+def _paint(paint):
+    return paint if isinstance(paint, str) else f"url(#fade-{'-'.join(colour[1:] for colour in paint)})"
+
+
+def _gradient(name):
+    """A gradient's name says all about it, so that nobody has to declare one."""
+    kind, *colours = name.split("-")
+    if kind == "glow":
+        stops = (
+            f'<stop offset="{offset}" stop-color="#{colours[0]}" stop-opacity="{opacity}"/>'
+            for offset, opacity in ((0, 0.9), (0.4, 0.4), (1, 0))
+        )
+        return f'<radialGradient id="{name}">{_join(stops)}</radialGradient>'
+    stops = (
+        f'<stop offset="{index / (len(colours) - 1):.2f}" stop-color="#{colour}"/>'
+        for index, colour in enumerate(colours)
+    )
+    return f'<linearGradient id="{name}" x2="0" y2="1">{_join(stops)}</linearGradient>'

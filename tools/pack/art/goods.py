@@ -1,0 +1,339 @@
+"""Items, materials, accessories and magic stones: one silhouette each, 256 across.
+
+Every drawing takes the paint that tells its use or its rarity.
+"""
+
+from .draw import (
+    box,
+    clipped,
+    cord,
+    document,
+    embed,
+    faint,
+    flat,
+    gem,
+    gloss,
+    glow,
+    ground_shadow,
+    line,
+    mirrored,
+    on_circle,
+    oval,
+    part,
+    puffs,
+    shape,
+    sparkle,
+    spikes,
+    turned,
+)
+from .palette import BRASS, CREAM, GLASS, GOLD, INK, LAMPLIGHT, PAPER, RED, ROSE, SHADOW, STARLIGHT, WHITE, WOOD
+
+
+def _potion(paint):
+    flask = "M100 58V104C62 118 42 146 42 176C42 214 78 232 128 232S214 214 214 176C214 146 194 118 156 104V58Z"
+    return [
+        shape(flask, GLASS),
+        flat("M52 166Q90 152 128 166T204 166C210 206 178 224 128 224S46 206 52 166Z", paint),
+        flat(oval(150, 192, 8) + oval(106, 204, 5), WHITE, 0.6),
+        gloss("M62 172Q66 138 98 122", 10),
+        shape("M106 22H150L146 50H110Z", WOOD),
+        shape(box(92, 50, 72, 24), BRASS),
+        gem(128, 122, 18, GOLD),
+    ]
+
+
+def _orb(paint):
+    return [
+        shape("M72 230L92 186H164L184 230Z", BRASS),
+        shape(oval(128, 116, 88), paint),
+        glow(128, 124, 70, WHITE),
+        sparkle(128, 120, 44, WHITE),
+        gloss("M62 104Q70 58 114 48", 10),
+        gem(128, 208, 16, RED),
+    ]
+
+
+def _book(paint):
+    return [
+        shape(box(62, 40, 146, 188, 12), PAPER),
+        shape(box(46, 28, 150, 186, 12), paint),
+        line("M70 30V212"),
+        line(box(84, 46, 96, 150, 6), LAMPLIGHT, 4),
+        gem(132, 120, 36, GOLD),
+        shape("M150 214V244L164 232L178 244V214Z", RED),
+    ]
+
+
+def _egg(paint):
+    return [
+        shape("M128 22C186 26 212 120 204 164Q192 230 128 230T52 164C44 120 70 26 128 22Z", (WHITE, *paint)),
+        shape(spikes(128, 142, 46, 22, 5), GOLD),
+        sparkle(164, 84, 13, WHITE),
+        sparkle(82, 180, 11, WHITE),
+        gloss("M74 116Q82 66 112 46", 10),
+    ]
+
+
+def _ticket(paint):
+    stub = "M24 72H232V108A20 20 0 0 0 232 148V184H24V148A20 20 0 0 0 24 108Z"
+    return turned(
+        -18,
+        128,
+        128,
+        shape(stub, paint),
+        line(box(58, 88, 140, 80, 8), STARLIGHT, 4),
+        shape(spikes(128, 128, 36, 14, 4), CREAM),
+        gloss("M36 84H48", 6),
+    )
+
+
+def _medal(paint):
+    return [
+        mirrored(128, shape("M70 20H116L140 100H104Z", paint)),
+        shape(oval(128, 154, 76), BRASS),
+        shape(oval(128, 154, 56), paint),
+        shape(spikes(128, 154, 42, 16, 4), CREAM),
+        gloss("M66 136Q74 104 100 92", 6),
+    ]
+
+
+def _key(paint):
+    return turned(
+        40,
+        128,
+        128,
+        shape("M128 180H178V200H160V212H178V232H128Z", BRASS),
+        shape(box(116, 90, 24, 152, 10), BRASS),
+        shape(puffs(128, 62, 44, 44, 6), BRASS),
+        gem(128, 62, 30, paint),
+    )
+
+
+def _bell(paint):
+    return [
+        shape(oval(128, 208, 20), BRASS),
+        shape("M44 196Q70 170 72 120Q74 56 128 56T184 120Q186 170 212 196Z", paint),
+        shape(box(38, 188, 180, 18, 9), BRASS),
+        gloss("M90 130Q90 92 108 78"),
+        gem(128, 138, 24),
+        mirrored(128, shape("M128 50Q70 6 70 48Q78 78 128 50Z", RED)),
+        shape(oval(128, 50, 11), BRASS),
+    ]
+
+
+def _crystal(paint):
+    return [
+        mirrored(128, shape("M104 226L44 170L38 112L88 134L128 210Z", paint)),
+        shape("M128 18L172 76L160 226H96L84 76Z", (WHITE, *paint)),
+        flat("M128 22L170 77L158 224H128Z", SHADOW, 0.16),
+        gloss("M100 84L106 160"),
+        shape(box(80, 214, 96, 18, 8), BRASS),
+    ]
+
+
+def _star(paint):
+    return [
+        glow(128, 128, 124),
+        shape(spikes(128, 134, 108, 54, 5), paint),
+        flat(spikes(128, 134, 60, 30, 5), WHITE, 0.45),
+        gloss("M122 56L106 92", 7),
+    ]
+
+
+def _scroll(paint):
+    return [
+        shape(box(56, 44, 144, 168), PAPER),
+        line("M82 84H174M82 110H174M82 136H130", "#B79AB8", 6),
+        shape(box(40, 26, 176, 28, 14) + box(40, 202, 176, 28, 14), WOOD),
+        shape(puffs(162, 166, 22, 22, 8), paint),
+        sparkle(162, 166, 14),
+    ]
+
+
+def _bag(paint):
+    return [
+        shape("M100 84L76 30Q104 44 128 26Q152 44 180 30L156 84Z", paint),
+        shape("M100 84C30 130 20 230 128 230S226 130 156 84Z", paint),
+        cord("M96 86H160", LAMPLIGHT, 10),
+        gloss("M62 170Q64 136 92 112"),
+        gem(128, 164, 32, GOLD),
+    ]
+
+
+def _ingot(paint):
+    return [
+        shape("M24 170L52 112L164 72L214 96L234 150L100 214Z", paint),
+        flat("M102 142L212 98L232 149L101 211Z", SHADOW, 0.2),
+        line("M52 112L102 142L214 96M102 142L100 214"),
+        gloss("M78 112L150 86", 6),
+        sparkle(166, 152, 18),
+    ]
+
+
+def _log(paint):
+    return turned(
+        -24,
+        128,
+        128,
+        shape("M130 92L150 50L176 58L166 92Z", paint),
+        shape("M60 86H206C240 90 240 176 206 180H60Z", paint),
+        line("M110 116H190M130 150H206", INK, 3, 0.5),
+        shape(oval(60, 133, 32, 47), PAPER),
+        line(oval(60, 133, 15, 24), WOOD[1], 4),
+        gloss("M100 99H150", 6),
+    )
+
+
+def _bone(paint):
+    ribs = "".join(
+        f"M{x + 12} {128 - reach}Q{x - 12} 128 {x + 12} {128 + reach}" for x, reach in ((112, 52), (142, 44), (170, 32))
+    )
+    return turned(
+        -20,
+        128,
+        128,
+        cord("M80 128H200" + ribs, paint[0], 11),
+        shape("M196 128L238 90Q226 128 238 166Z", paint),
+        shape("M92 76Q30 84 16 128Q30 172 92 180Q78 128 92 76Z", paint),
+        flat(oval(54, 118, 9), INK),
+    )
+
+
+def _shell(paint):
+    return [
+        shape("M92 226L100 190H156L164 226Z", paint),
+        shape("M128 214L30 140Q14 96 54 88Q58 44 100 54Q128 20 156 54Q198 44 202 88Q242 96 226 140Z", paint),
+        line("M128 208L56 92M128 208L100 58M128 208L156 58M128 208L200 92", INK, 3, 0.5),
+        gloss("M40 124Q36 108 48 102", 6),
+        shape(oval(128, 196, 18), CREAM),
+    ]
+
+
+def _hide(paint):
+    pelt = "M104 26H152Q160 62 216 48L228 84Q184 120 226 180L208 214Q160 196 128 234Q96 196 48 214L30 180Q72 120 28 84L40 48Q96 62 104 26Z"
+    return [shape(pelt, paint), flat(puffs(128, 130, 40, 54, 9), WHITE, 0.4), gloss("M50 70Q76 76 96 66", 6)]
+
+
+def _drop(paint):
+    return [
+        shape("M128 20C150 76 204 110 200 164Q194 230 128 230T56 164C52 110 106 76 128 20Z", paint),
+        gloss("M78 160Q80 126 104 98", 10),
+        sparkle(140, 170, 30, WHITE),
+    ]
+
+
+def _cloth(paint):
+    return [
+        shape("M60 110H200Q196 170 226 214Q150 232 78 214Q56 170 60 110Z", paint),
+        line("M80 194Q150 210 208 194", LAMPLIGHT, 6),
+        sparkle(140, 160, 20),
+        shape(box(36, 48, 184, 72, 34), paint),
+        shape(oval(62, 84, 26, 36), paint[0]),
+        line("M62 84q10 -4 4 -18q-18 0 -16 22q6 20 22 10", width=3),
+        gloss("M104 64H186", 7),
+    ]
+
+
+def _feather(paint):
+    vane = (
+        "M128 6C190 60 186 110 176 130L152 138L172 150Q160 190 128 200Q90 186 82 140L102 132L80 116C78 70 96 40 128 6Z"
+    )
+    return turned(
+        36,
+        128,
+        128,
+        shape(vane, paint),
+        cord("M128 60V250", CREAM[1], 4),
+        gloss("M96 98Q98 68 114 44", 6),
+        gem(128, 206, 15, GOLD),
+    )
+
+
+def _bracelet(paint):
+    return [
+        cord(oval(128, 122, 84, 62), BRASS, 24),
+        gloss("M56 96Q72 70 104 62", 5),
+        gem(128, 184, 40, paint),
+        mirrored(128, gem(68, 166, 18, paint)),
+    ]
+
+
+def _earrings(paint):
+    return mirrored(
+        128,
+        cord("M60 60C56 20 104 24 92 60Q78 76 78 104", LAMPLIGHT, 5),
+        shape(oval(78, 108, 13), BRASS),
+        gem(78, 172, 52, paint),
+    )
+
+
+def _necklace(paint):
+    return [
+        [shape(oval(*on_circle(128, 92, 70, 20 * step), 11), CREAM, 3) for step in range(18)],
+        shape(spikes(128, 184, 58, 30, 4), BRASS),
+        gem(128, 184, 32, paint),
+    ]
+
+
+def _crown(paint):
+    return [
+        shape("M44 196L24 84L82 130L128 48L174 130L232 84L212 196Z", BRASS),
+        shape(box(38, 186, 180, 28, 10), BRASS),
+        gem(128, 146, 32, paint),
+        mirrored(128, shape(oval(26, 80, 12), paint), gem(72, 164, 14, paint)),
+        shape(spikes(128, 42, 26, 10, 4), CREAM),
+    ]
+
+
+def _stained_window(paint):
+    opening = "M56 226V100A72 72 0 0 1 200 100V226Z"
+    return [
+        shape(opening, paint),
+        clipped(
+            opening, glow(128, 130, 90, WHITE), flat("M56 226L128 130L200 226ZM56 28L128 130L200 28Z", ROSE[0], 0.4)
+        ),
+        line("M128 28V226M56 130H200"),
+        cord(opening, BRASS, 9),
+        gem(128, 130, 28, GOLD),
+    ]
+
+
+FORMS = {
+    "potion": _potion,
+    "orb": _orb,
+    "book": _book,
+    "egg": _egg,
+    "ticket": _ticket,
+    "medal": _medal,
+    "key": _key,
+    "bell": _bell,
+    "crystal": _crystal,
+    "star": _star,
+    "scroll": _scroll,
+    "bag": _bag,
+    "ingot": _ingot,
+    "log": _log,
+    "bone": _bone,
+    "shell": _shell,
+    "hide": _hide,
+    "drop": _drop,
+    "cloth": _cloth,
+    "feather": _feather,
+    "bracelet": _bracelet,
+    "earrings": _earrings,
+    "necklace": _necklace,
+    "crown": _crown,
+    "window": _stained_window,
+    "clover": lambda _: part("icon-clover", 16, 12, 3.5),
+}
+
+
+def thing(form, paint, sparkles=0):
+    """More sparkles for a finer grade."""
+    places = ((214, 44, 20), (36, 52, 14), (228, 196, 13), (26, 200, 11))[:sparkles]
+    return document(256, 256, ground_shadow(128, 234, 76), FORMS[form](paint), [sparkle(*spot) for spot in places])
+
+
+def icon(picture):
+    """A picture 256 across as it lies in an item frame, which brings the ground."""
+    return document(120, 120, faint(0.3, glow(60, 60, 58, WHITE)), embed(picture, 12, 12, 96 / 256), density=1.5)

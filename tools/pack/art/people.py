@@ -1,0 +1,177 @@
+"""Units and the other people of the story, assembled from the layers in content/art/unit.
+
+content/art/people.tsv says who wears what. The layers are drawn in key colours, which are replaced by text.
+"""
+
+import functools
+import re
+
+from packer.source import read_table
+
+from . import lambs, weapons
+from .draw import (
+    box,
+    cheek,
+    clipped,
+    contents,
+    document,
+    embed,
+    flat,
+    gloss,
+    glow,
+    line,
+    mirrored,
+    oval,
+    place,
+    read,
+    shape,
+    sparkle,
+    spikes,
+)
+from .palette import ELEMENTS, STARLIGHT, TEAL, WHITE, mix
+
+VOICE = 9015  # seen only as light
+LAMBS = 9016
+HAND = (373, 433)
+LASHES = "#2A1638"
+LIPS = "#A8434A"
+
+HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF")
+HAIR = {
+    "gold": ("#FFD873", "#D98A34", "#FFF6CC"),
+    "silver": ("#DDE4F7", "#8E97C4", "#FFFFFF"),
+    "rose": ("#FF9DB4", "#C64A7C", "#FFE0E6"),
+    "ink": ("#574F8C", "#2C2555", "#A79FE0"),
+    "sky": ("#8FD3FF", "#3F83CC", "#E6F8FF"),
+    "leaf": ("#8FD8A0", "#3A8C6C", "#E2FBDD"),
+    "ember": ("#FF8A5C", "#B93A38", "#FFD9B0"),
+    "violet": ("#C5A0FF", "#7547C4", "#F0E2FF"),
+    "brown": ("#B5785A", "#6E3C3A", "#EBC09C"),
+    "snow": ("#FFF7EE", "#E6B4BE", "#FFFFFF"),
+}
+CLOTH_KEYS = ("#5A7DF0", "#2C3F9E", "#2B6BD8", "#8FE6FF")
+CLOTH = {
+    "fire": ("#F0624A", "#A32A3A", "#C23A2A", "#FFC36B"),
+    "water": ("#4A94EA", "#264FA6", "#2362C9", "#8FEBFF"),
+    "wind": ("#43B987", "#1C6E62", "#16805A", "#B0F5A0"),
+    "earth": ("#D0914E", "#7E4A2A", "#8A4A1C", "#FFD08A"),
+    "light": ("#FFD768", "#CF8A2C", "#C27A14", "#FFF08A"),
+    "dark": ("#7B55C9", "#3B2678", "#6A2FB8", "#F3A8FF"),
+}
+EXPRESSIONS = {
+    "001": "calm",
+    "002": "smile",
+    "003": "sad",
+    "004": "stern",
+    "005": "surprised",
+    "006": "worried",
+    "007": "shy",
+    "008": "cheering",
+    "010": "resting",
+}
+
+
+@functools.cache
+def everyone():
+    """The looks by picture id."""
+    return {int(row.id): row for row in read_table("art/people.tsv")}
+
+
+def bust(picture_id, expression="smile"):
+    if int(picture_id) == LAMBS:
+        return lambs.pair_bust()
+    look = everyone()[int(picture_id)]
+    layers = [_layer(f"back-{look.back}"), _layer(f"body-{look.body}"), _head(look, expression)]
+    return _dressed(look, document(400, 400, layers, density=1.25))
+
+
+def body(picture_id, expression="smile"):
+    if int(picture_id) == LAMBS:
+        return lambs.pair_standing()
+    look = everyone()[int(picture_id)]
+    layers = [
+        _layer(f"full-{look.dress}-cape"),
+        place(70, 32, _layer(f"back-{look.back}"), scale=0.85),
+        _tool(look),
+        _layer(f"full-{look.dress}-body"),
+        place(70, 32, _head(look, expression), scale=0.85),
+    ]
+    return _dressed(look, document(480, 840, layers))
+
+
+def icon(picture_id):
+    """Without the rarity frame, which the icon widget lays over it."""
+    return icon_on(everyone()[int(picture_id)].element, embed(bust(picture_id), -7, 0, 0.335))
+
+
+def icon_on(element, figure):
+    inside = box(4, 4, 112, 112, 14)
+    return document(
+        120,
+        120,
+        clipped(inside, flat(inside, ELEMENTS[element]), flat(spikes(60, 60, 74, 26, 4), WHITE, 0.28), figure),
+        density=1.5,
+    )
+
+
+def _layer(name):
+    return contents(read(f"art/unit/{name}"))
+
+
+def _head(look, expression):
+    hat = "" if look.hat == "-" else _layer(f"hat-{look.hat}")
+    face = [_layer("face"), _features(look, expression), _layer(f"fringe-{look.fringe}"), _marks(expression)]
+    return [hat, face] if look.hat in ("horns", "ears") else [face, hat]
+
+
+def _features(look, expression):
+    eyes = _layer(f"eyes-{look.eyes}")
+    lowered_lids = mirrored(200, line("M142 212Q164 230 186 214", LASHES, 7))
+    frown = line("M190 265Q200 256 210 265", LIPS)
+    return {
+        "calm": [eyes, _layer("mouth-calm")],
+        "smile": [eyes, _layer("mouth-smile")],
+        "stern": [_layer("eyes-sharp"), frown],
+        "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
+        "sad": [lowered_lids, frown],
+        "resting": [lowered_lids, _layer("mouth-calm")],
+        "surprised": [_layer("eyes-round"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
+        "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
+        "cheering": [mirrored(200, line("M142 218Q164 190 186 218", LASHES, 7)), _layer("mouth-open")],
+    }[expression]
+
+
+def _marks(expression):
+    """What a comic would add beside the face."""
+    drop = [shape("M0 -22Q16 0 12 8Q0 22 -12 8Q-16 0 0 -22Z", ("#E6F8FF", TEAL[0]), 3), gloss("M-5 0V6", 3)]
+    return {
+        "worried": place(286, 176, drop),
+        "sad": place(148, 244, drop, scale=0.7),
+        "surprised": line("M318 96L338 70M330 118L360 104M300 82L306 52", STARLIGHT, 7),
+        "cheering": [sparkle(326, 110, 20), sparkle(76, 150, 14)],
+    }.get(expression, "")
+
+
+def _tool(look):
+    if look.tool == "-":
+        return ""
+    if look.tool.startswith("pole-"):
+        return _layer(look.tool.replace("pole-", "tool-"))
+    scale = {"bell": 0.7, "star": 0.65, "dagger": 0.9, "longbow": 1.6, "shortbow": 1.4, "axe": 1.05}.get(look.tool, 1.3)
+    rarity = look.rarity if look.rarity in ("ssr", "ur", "n") else "sr"
+    return place(*HAND, weapons.upright(look.tool, rarity, look.element), scale=scale, turn=4)
+
+
+def _dressed(look, svg):
+    colours = dict(zip(HAIR_KEYS + CLOTH_KEYS, HAIR[look.hair] + CLOTH[look.element]))
+    svg = re.sub("#[0-9A-F]{6}", lambda key: colours.get(key[0], key[0]), svg)
+    return _as_light(svg) if int(look.id) == VOICE else svg
+
+
+def _as_light(svg):
+    svg = re.sub(
+        '(fill|stop-color)="(#[0-9A-F]{6})"', lambda found: f'{found[1]}="{mix(found[2], "#FFFBE8", 0.8)}"', svg
+    )
+    svg = re.sub('stroke="#[0-9A-F]{6}"', 'stroke="#F2C463"', svg)
+    width, height = (int(length) for length in re.search(r'viewBox="0 0 (\d+) (\d+)"', svg).groups())
+    return document(width, height, glow(width / 2, 200, 200, STARLIGHT), embed(svg), density=1.25)

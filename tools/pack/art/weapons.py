@@ -1,0 +1,190 @@
+"""Weapons, drawn upright about x = 0 with the grip at the origin, so that a unit can hold one too."""
+
+from .draw import box, cord, document, flat, gem, gloss, glow, line, mirrored, oval, place, shape, sparkle, spikes
+from .palette import BRASS, CREAM, ELEMENTS, LAMPLIGHT, RARITIES, SHADOW, STEEL
+
+LEATHER = "#A8433F"
+SHAFT = "#C9822B"
+METALS = {**RARITIES, "n": ("#EBC79B", "#B5814C"), "r": ("#E6EAF2", "#9AA2B5"), "sr": STEEL}
+
+
+def _grip(top, bottom):
+    wraps = "".join(f"M-8 {y + 5}L8 {y}" for y in range(top + 12, bottom - 8, 13))
+    return cord(f"M0 {top}V{bottom}", LEATHER, 17) + line(wraps, LAMPLIGHT, 3) + shape(oval(0, bottom + 12, 13), BRASS)
+
+
+def _blade(half_width, base, tip, metal):
+    shoulder = tip + 1.8 * half_width
+    return [
+        shape(f"M0 {tip}L{half_width} {shoulder}V{base}H{-half_width}V{shoulder}Z", metal),
+        flat(f"M0 {tip + 4}L{half_width - 2} {shoulder}V{base}H0Z", SHADOW, 0.18),
+        gloss(f"M0 {shoulder}V{base - 14}", 5),
+    ]
+
+
+def _sword(metal, jewel):
+    guard = "M-62 -54Q-30 -34 0 -48Q30 -34 62 -54Q70 -22 38 -18Q20 -16 0 -22Q-20 -16 -38 -18Q-70 -22 -62 -54Z"
+    return [_blade(21, -36, -220, metal), _grip(-24, 20), shape(guard, BRASS), gem(0, -34, 21, jewel)]
+
+
+def _spear(metal, jewel):
+    return [
+        cord("M0 -120V50", SHAFT, 10),
+        shape("M0 -226L32 -160L0 -108L-32 -160Z", metal),
+        flat("M0 -221L29 -160L0 -112Z", SHADOW, 0.18),
+        gloss("M-5 -198L-20 -162", 5),
+        shape("M6 -98Q46 -84 36 -40Q26 -62 4 -70Z", jewel),
+        shape("M-40 -124Q0 -98 40 -124L32 -96Q0 -80 -32 -96Z", BRASS),
+        gem(0, -102, 15, jewel),
+    ]
+
+
+def _greatsword(metal, jewel):
+    return [
+        _blade(36, -36, -222, metal),
+        _grip(-24, 22),
+        [gem(0, y, 9, jewel) for y in (-130, -96)],
+        shape("M-70 -34L-54 -58L0 -46L54 -58L70 -34L52 -16H-52Z", BRASS),
+        gem(0, -34, 24, jewel),
+    ]
+
+
+def _axe(metal, jewel):
+    bit = [
+        shape("M-8 -150Q-44 -150 -58 -186Q-122 -124 -58 -62Q-44 -98 -8 -98Z", metal),
+        gloss("M-64 -164Q-92 -124 -64 -84", 5),
+    ]
+    return [
+        cord("M0 -170V0", SHAFT, 13),
+        _grip(-24, 24),
+        mirrored(0, bit),
+        shape("M0 -214L14 -172H-14Z", BRASS),
+        shape(box(-18, -160, 36, 72, 8), BRASS),
+        gem(0, -124, 19, jewel),
+    ]
+
+
+def _bow(reach, metal, jewel):
+    limbs = f"M-58 {-reach}C20 {-reach * 0.7:g} 20 {reach * 0.7:g} -58 {reach}"
+    return [
+        cord(f"M-56 {-reach}V{reach}", CREAM[1], 2),
+        cord(limbs, metal, 14),
+        [shape(oval(-58, y, 10), BRASS) for y in (-reach, reach)],
+        cord("M0 -20V20", LEATHER, 19),
+        gem(-6, -42, 16, jewel),
+        gem(-6, 42, 16, jewel),
+    ]
+
+
+def _lantern_staff(metal, jewel):
+    return [
+        glow(0, -158, 72),
+        cord("M0 -110V52", SHAFT, 10),
+        cord(oval(0, -158, 46), metal, 9),
+        gem(0, -158, 32, jewel),
+        sparkle(0, -158, 15),
+        shape(box(-16, -116, 32, 18, 6), BRASS),
+        gem(0, -208, 13, BRASS),
+    ]
+
+
+def _bell(metal, jewel):
+    return [
+        _grip(-50, 22),
+        shape(oval(0, -182, 16), BRASS),
+        shape("M-64 -172Q-44 -152 -42 -110Q-40 -62 0 -62Q40 -62 42 -110Q44 -152 64 -172Z", metal),
+        shape(box(-70, -180, 140, 16, 8), BRASS),
+        gloss("M-34 -146Q-26 -120 -26 -96"),
+        gem(0, -116, 18, jewel),
+        mirrored(0, shape("M0 -52Q-50 -80 -50 -44Q-44 -18 0 -52Z", jewel)),
+        shape(oval(0, -52, 9), BRASS),
+    ]
+
+
+def _staff(metal, jewel):
+    crescent = "M18 -214A56 56 0 1 0 54 -140A44 44 0 1 1 18 -214Z"
+    return [
+        glow(12, -168, 62),
+        cord("M0 -106V52", SHAFT, 10),
+        shape(crescent, metal),
+        shape(oval(14, -170, 22), jewel),
+        gloss("M2 -172Q4 -182 13 -183", 5),
+        shape(box(-14, -106, 28, 16, 6), BRASS),
+    ]
+
+
+def _rod(metal, jewel):
+    wing = shape("M-14 -112Q-76 -112 -82 -176Q-64 -160 -50 -160Q-56 -146 -36 -142Z", metal)
+    return [
+        glow(0, -156, 66),
+        cord("M0 -110V-20", CREAM[1], 12),
+        _grip(-30, 18),
+        mirrored(0, wing),
+        shape(oval(0, -154, 36), jewel),
+        gloss("M-22 -158Q-20 -174 -5 -177", 6),
+        sparkle(4, -150, 15),
+        shape("M-26 -124Q0 -108 26 -124L14 -98H-14Z", BRASS),
+    ]
+
+
+def _dagger(metal, jewel):
+    return [
+        shape("M-20 -36Q-36 -110 6 -176Q34 -110 20 -36Z", metal),
+        flat("M6 -170Q31 -110 18 -36H0Z", SHADOW, 0.18),
+        gloss("M-8 -60Q-14 -100 -4 -132", 5),
+        _grip(-24, 18),
+        shape(box(-42, -44, 84, 20, 10), BRASS),
+        gem(0, -34, 18, jewel),
+    ]
+
+
+def _throwing_star(metal, jewel):
+    return [
+        shape(spikes(0, -80, 112, 42, 4), metal),
+        flat("M0 -187L28 -108L107 -80H-107L-28 -52L0 27Z", SHADOW, 0.14),
+        gloss("M-6 -160L-20 -118", 5),
+        shape(oval(0, -80, 30), BRASS),
+        gem(0, -80, 21, jewel),
+    ]
+
+
+def _scythe(metal, jewel):
+    return [
+        cord("M0 -280V250", "#574F8C", 7),
+        shape("M8 -298Q-120 -350 -226 -250Q-110 -300 8 -262Z", metal),
+        gloss("M-30 -298Q-110 -316 -170 -286", 4),
+        gem(0, -280, 20, jewel),
+    ]
+
+
+# The first twelve in the order in which the tables count them.
+KINDS = {
+    "sword": _sword,
+    "spear": _spear,
+    "greatsword": _greatsword,
+    "axe": _axe,
+    "longbow": lambda metal, jewel: _bow(126, metal, jewel),
+    "shortbow": lambda metal, jewel: _bow(96, metal, jewel),
+    "lantern": _lantern_staff,
+    "bell": _bell,
+    "staff": _staff,
+    "rod": _rod,
+    "dagger": _dagger,
+    "star": _throwing_star,
+    "scythe": _scythe,
+}
+
+
+def upright(kind, rarity, element):
+    return KINDS[kind](METALS[rarity], ELEMENTS[element])
+
+
+def weapon(kind, rarity, element):
+    middle = (24, 0) if kind.endswith("bow") else (0, 84)
+    sparkles = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
+    return document(
+        256,
+        256,
+        place(128, 128, place(*middle, upright(kind, rarity, element)), turn=45, scale=0.98),
+        sparkles if rarity in ("ssr", "ur") else [],
+    )

@@ -1,0 +1,52 @@
+"""The pictures that no table names: backgrounds, banners, story faces, and the slides of the first download."""
+
+from collections import defaultdict
+
+from art import banners, people, places
+from art.recipes import cook
+from packer.picture import write_picture_bundles
+from packer.source import read_table
+
+INPUTS = ["content/art/**/*", "tools/pack/art/*.py"]
+
+
+def build(pack):
+    write_picture_bundles(pack, {**_backgrounds(), **_banners(), "image/dummy/dummy": {"dummy": banners.placeholder()}})
+    write_picture_bundles(pack, _slides(), first=False)  # the download scene fetches these itself
+    write_picture_bundles(pack, _faces(), first=False, extension=False)
+
+
+def _backgrounds():
+    return {f"image/background/{name}": {name: places.background(name)} for name in places.PLACES}
+
+
+def _banners():
+    bundles = defaultdict(dict)
+    for row in read_table("art/banners.tsv"):
+        width, height = (int(length) for length in row.size.split("x"))
+        picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, cook(row.figure))
+        bundles[f"image/{row.bundle}"][row.asset] = picture
+    return bundles
+
+
+def _slides():
+    bundles = {}
+    for number, row in enumerate(read_table("art/slides.tsv"), 1):
+        name = f"{number:04}"
+        bundles[f"image/download_chara/{name}"] = {name: people.body(row.person)}
+        if row.line:
+            bundles[f"image/download_serif/{name}"] = {name: banners.spoken_line(row.line.split("/"))}
+    return bundles
+
+
+def _faces():
+    persons = {"roc": people.LAMBS, "moc": people.LAMBS}
+    for picture_id, look in people.everyone().items():
+        persons.setdefault(look.code, picture_id)
+    return {
+        f"image/adv_face/{code}_001": {
+            f"f_{code}_001_{number}": people.bust(picture_id, expression)
+            for number, expression in people.EXPRESSIONS.items()
+        }
+        for code, picture_id in persons.items()
+    }
