@@ -2,8 +2,10 @@
 //
 // A place is "{index}", "{index,width}" or either with ":style"; "{{" and "}}" are braces. A place without an argument
 // stays as written. Styles: "D3", "F1", "N0", "X2", and pictures such as "0000", "#,0", "0.00", "+#;-#;0".
-// Without a style a float has its shortest exact form and a bool is "True" or "False".
+// Without a style a float has its shortest exact form and a bool is "True" or "False"; an enumerator is its name.
 #pragma once
+
+#include "engine/base/Enum.h"
 
 #include <array>
 #include <cstdint>
@@ -27,11 +29,18 @@ public:
     FormatArgument(T number) : value(static_cast<int64_t>(number))
     {
     }
+    template <NamedEnum T>
+    FormatArgument(T enumerator) : FormatArgument(ToInt(enumerator))
+    {
+        if (const EnumInfo::Entry* entry = EnumInfoOf<T>().Find(ToInt(enumerator)))
+            name = entry->name;
+    }
 
     std::string ToString(std::string_view style) const;
 
 private:
     std::variant<std::string_view, int64_t, float, double> value;
+    std::string_view name; // of an enumerator, which shows its number when given a style
 };
 
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments);

@@ -1,14 +1,14 @@
 // HTTP and HTTPS requests. They run on a thread of their own, several at once; their answers reach the main thread at
 // the start of a later frame.
 //
-// Certificates are checked, against the file of the setting "network.caFile" when there is one. No cookies are kept,
+// Certificates are checked, against the file of the setting "api.caFile" when there is one. No cookies are kept,
 // and there is no limit on how long an answer may take: who needs one watches Progress.
 #pragma once
 
 #include "engine/base/Bytes.h"
+#include "engine/base/Callback.h"
 #include "engine/format/Url.h"
 
-#include <functional>
 #include <memory>
 
 namespace engine {
@@ -37,7 +37,7 @@ struct HttpResponse {
 // One request under way. Destroying it drops the request, and `onDone` is then never called.
 class HttpTransfer {
 public:
-    explicit HttpTransfer(HttpRequest request, std::function<void()> onDone = {});
+    explicit HttpTransfer(HttpRequest request, Callback<> onDone = {});
     HttpTransfer(const HttpTransfer&) = delete;
     HttpTransfer& operator=(const HttpTransfer&) = delete;
     ~HttpTransfer();

@@ -1,0 +1,197 @@
+#include "engine/net/HttpClient.h"
+
+#include "engine/format/Strings.h"
+#include "engine/io/Settings.h"
+
+#include <curl/curl.h>
+
+namespace engine {
+namespace {
+
+constexpr long ConnectMilliseconds = 20'000;
+constexpr long MaxRedirects = 5;
+constexpr long MaxConnectionsPerHost = 8;
+constexpr int IdleMilliseconds = 1000;
+constexpr size_t MaxBodySize = size_t{1} << 30;
+constexpr int FirstErrorStatus = 400;
+
+} // namespace
+
+class HttpClient::Job {
+public:
+    Job(HttpRequest asked, std::shared_ptr<HttpTransfer::State> state, const std::string& caFile)
+        : state(std::move(state)), request(std::move(asked))
+    {
+        Set(CURLOPT_URL, request.url.c_str());
+        Set(CURLOPT_PROTOCOLS_STR, "http,https");
+        Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
+        Set(CURLOPT_ERRORBUFFER, errorText);
+        // With a folder of certificates libcurl would read them all again for each connection.
+        Set(CURLOPT_CAPATH, static_cast<char*>(nullptr));
+        if (!caFile.empty())
+            Set(CURLOPT_CAINFO, caFile.c_str());
+        Set(CURLOPT_HEADERFUNCTION, &OnHeader);
+        Set(CURLOPT_HEADERDATA, this);
+        Set(CURLOPT_WRITEFUNCTION, &OnData);
+        Set(CURLOPT_WRITEDATA, this);
+        SetMethod();
+        SetHeaders();
+    }
+
+    ~Job()
+    {
+        curl_easy_cleanup(handle);
+        curl_slist_free_all(headers);
+    }
+
+    void Finish(CURLcode result)
+    {
+        long status = 0;
+        curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        response.status = static_cast<int>(status);
+        if (result != CURLE_OK)
+            response.error = errorText[0] ? errorText : curl_easy_strerror(result);
+        else if (status >= FirstErrorStatus)
+            response.error = fmt::format("{} {}", status, reason);
+        MainThread::Post([state = state, response = std::move(response)]() mutable {
+            state->response = std::move(response);
+            state->done = true;
+            std::exchange(state->onDone, {})();
+        });
+    }
+
+    CURL* const handle = curl_easy_init();
+    const std::shared_ptr<HttpTransfer::State> state;
+
+private:
+    void Set(CURLoption option, auto value) { curl_easy_setopt(handle, option, value); }
+
+    void SetMethod()
+    {
+        if (request.body) {
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
+            Set(CURLOPT_POSTFIELDS, request.body->empty() ? "" : AsText(*request.body).data());
+        } else {
+            Set(CURLOPT_FOLLOWLOCATION, 1L);
+            Set(CURLOPT_MAXREDIRS, MaxRedirects);
+            Set(CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("http:") ? "http,https" : "https");
+        }
+    }
+
+    void SetHeaders()
+    {
+        headers = curl_slist_append(nullptr, "Expect:");
+        for (const auto& [name, value] : request.headers) {
+            // "Name;" is libcurl's spelling of an empty header. A line end in a value would begin another header.
+            std::string line = value.empty() ? name + ";" : name + ": " + value;
+            std::erase_if(line, [](char letter) { return letter == '\r' || letter == '\n'; });
+            headers = curl_slist_append(headers, line.c_str());
+        }
+        Set(CURLOPT_HTTPHEADER, headers);
+    }
+
+    static size_t OnHeader(char* data, size_t, size_t size, Job* job)
+    {
+        const std::string_view line = Trim({data, size});
+        if (line.starts_with("HTTP/")) {
+            const size_t blank = line.find(' ', line.find(' ') + 1);
+            job->reason = blank == line.npos ? "" : line.substr(blank + 1);
+            job->response.headers = {{"STATUS", std::string(line)}};
+        } else if (const size_t colon = line.find(':'); colon != line.npos) {
+            job->response.headers.emplace_back(line.substr(0, colon), Trim(line.substr(colon + 1)));
+        }
+        return size;
+    }
+
+    static size_t OnData(char* data, size_t, size_t size, Job* job)
+    {
+        Bytes& body = job->response.body;
+        if (body.size() + size > MaxBodySize)
+            return 0;
+        const ByteView arrived = AsBytes({data, size});
+        body.insert(body.end(), arrived.data(), arrived.data() + size);
+        curl_off_t length = 0;
+        curl_easy_getinfo(job->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+        job->state->expected = length;
+        job->state->received = std::ssize(body);
+        return size;
+    }
+
+    HttpRequest request;
+    HttpResponse response;
+    std::string reason;
+    curl_slist* headers = nullptr;
+    char errorText[CURL_ERROR_SIZE] = "";
+    MainThread::PendingWork pending;
+};
+
+HttpClient::HttpClient()
+{
+    [[maybe_unused]] static const CURLcode initialised = curl_global_init(CURL_GLOBAL_DEFAULT);
+    multi = curl_multi_init();
+    curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, MaxConnectionsPerHost);
+    thread = std::thread([this] { Serve(); });
+}
+
+HttpClient::~HttpClient()
+{
+    stopping = true;
+    Wake();
+    thread.join();
+    for (const auto& [handle, job] : running)
+        curl_multi_remove_handle(multi, handle);
+    running.clear();
+    curl_multi_cleanup(multi);
+}
+
+void HttpClient::Start(HttpRequest request, std::shared_ptr<HttpTransfer::State> state)
+{
+    auto job = std::make_unique<Job>(std::move(request), std::move(state), Settings::Find("api.caFile").value_or(""));
+    const std::lock_guard lock(mutex);
+    newJobs.push_back(std::move(job));
+    Wake();
+}
+
+void HttpClient::Wake()
+{
+    curl_multi_wakeup(multi);
+}
+
+void HttpClient::Serve()
+{
+    while (!stopping) {
+        TakeNewJobs();
+        int active = 0;
+        curl_multi_perform(multi, &active);
+        FinishJobs();
+        curl_multi_poll(multi, nullptr, 0, IdleMilliseconds, nullptr);
+    }
+}
+
+void HttpClient::TakeNewJobs()
+{
+    const std::lock_guard lock(mutex);
+    for (auto& job : newJobs) {
+        curl_multi_add_handle(multi, job->handle);
+        running.emplace(job->handle, std::move(job));
+    }
+    newJobs.clear();
+}
+
+void HttpClient::FinishJobs()
+{
+    std::set<CURL*> finished;
+    for (int left = 0; const CURLMsg* message = curl_multi_info_read(multi, &left);) {
+        running.at(message->easy_handle)->Finish(message->data.result);
+        finished.insert(message->easy_handle);
+    }
+    std::erase_if(running, [&](const auto& entry) {
+        const bool over = finished.contains(entry.first) || entry.second->state->dropped;
+        if (over)
+            curl_multi_remove_handle(multi, entry.first);
+        return over;
+    });
+}
+
+} // namespace engine
