@@ -1,0 +1,30 @@
+// Pixels in memory, and the way from and to picture files (PNG and WebP). Any thread may use these.
+// A damaged file, or one of more than 8192 pixels a side, raises.
+#pragma once
+
+#include "engine/base/Bytes.h"
+
+#include <array>
+
+namespace engine {
+
+// Red, green, blue and alpha, the top row first. The colours are already multiplied by the alpha.
+struct Bitmap {
+    int width = 0, height = 0;
+    Bytes pixels;
+
+    // `y` counts from the top.
+    std::array<uint8_t, 4> At(int x, int y) const;
+};
+
+struct PictureInfo {
+    int width = 0, height = 0;
+    float density = 1; // pixels per interface unit; in a PNG, 72 dots per inch are 1
+};
+
+// Finds cut and altered files without the cost of decoding them.
+PictureInfo InspectPicture(ByteView file);
+Bitmap DecodePicture(ByteView file);
+Bytes EncodePng(const Bitmap& bitmap);
+
+} // namespace engine

@@ -1,0 +1,84 @@
+#include "engine/graphics/SurfaceCache.h"
+
+#include "engine/graphics/Surface.h"
+
+#include <GLES3/gl3.h>
+
+namespace engine {
+namespace {
+
+// Beyond this level, neighbours in an atlas would run into each other.
+constexpr int SMALLEST_LEVEL = 3;
+
+bool IsCoverage(const Surface& surface)
+{
+    return surface.format == Surface::Format::Coverage;
+}
+
+void SetRepeating(bool repeats)
+{
+    for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+}
+
+void UploadWhole(Surface& surface)
+{
+    surface.Decode();
+    Bitmap& bitmap = surface.bitmap;
+    glTexImage2D(GL_TEXTURE_2D, 0, IsCoverage(surface) ? GL_R8 : GL_RGBA8, bitmap.width, bitmap.height, 0,
+        IsCoverage(surface) ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+
+    // Only a picture from a file stays as it is for long enough to be worth smaller levels.
+    const bool lasting = !surface.file.empty();
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, lasting ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    if (lasting) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, SMALLEST_LEVEL);
+        glGenerateMipmap(GL_TEXTURE_2D);
+        bitmap.pixels = Bytes();
+    }
+}
+
+void UploadChangedRows(const Surface& surface)
+{
+    const Bitmap& bitmap = surface.bitmap;
+    const size_t rowSize = bitmap.pixels.size() / bitmap.height;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, surface.firstChangedRow, bitmap.width,
+        surface.endOfChangedRows - surface.firstChangedRow, IsCoverage(surface) ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+        &bitmap.pixels[surface.firstChangedRow * rowSize]);
+}
+
+} // namespace
+
+void SurfaceCache::Bind(Surface& surface)
+{
+    Copy& copy = copies[&surface];
+    const bool isNew = !copy.name;
+    if (isNew) {
+        copy.surface = surface.weak_from_this();
+        glGenTextures(1, &copy.name);
+    }
+    glBindTexture(GL_TEXTURE_2D, copy.name);
+    if (isNew || copy.repeats != surface.repeats)
+        SetRepeating(surface.repeats);
+
+    if (isNew || copy.width != surface.bitmap.width || copy.height != surface.bitmap.height)
+        UploadWhole(surface);
+    else if (surface.firstChangedRow < surface.endOfChangedRows)
+        UploadChangedRows(surface);
+    surface.firstChangedRow = surface.endOfChangedRows = 0;
+    copy.width = surface.bitmap.width;
+    copy.height = surface.bitmap.height;
+    copy.repeats = surface.repeats;
+}
+
+void SurfaceCache::Sweep()
+{
+    std::erase_if(copies, [](const auto& entry) {
+        const Copy& copy = entry.second;
+        if (copy.surface.expired())
+            glDeleteTextures(1, &copy.name);
+        return copy.surface.expired();
+    });
+}
+
+} // namespace engine

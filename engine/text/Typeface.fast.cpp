@@ -1,0 +1,227 @@
+#include "engine/text/Typeface.h"
+
+#include "engine/base/Error.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+#include <hb.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+constexpr int JAPANESE_FACE = 0;
+constexpr const char* SYSTEM_FONT_FOLDER = "/usr/share/fonts/opentype/noto/"; // of the package fonts-noto-cjk
+
+uint64_t NextId()
+{
+    static std::atomic<uint64_t> last;
+    return ++last;
+}
+
+// FreeType counts in 64ths of a pixel.
+FT_Pos ToFixed(float pixels)
+{
+    return std::lround(pixels * 64);
+}
+
+GlyphBitmap BlankBitmapAround(const FT_Outline& outline)
+{
+    FT_BBox box;
+    FT_Outline_Get_CBox(&outline, &box);
+    GlyphBitmap bitmap;
+    bitmap.left = int(box.xMin >> 6);
+    bitmap.top = int((box.yMax + 63) >> 6);
+    bitmap.width = int((box.xMax + 63) >> 6) - bitmap.left;
+    bitmap.height = bitmap.top - int(box.yMin >> 6);
+    bitmap.coverage.resize(size_t(bitmap.width) * bitmap.height);
+    return bitmap;
+}
+
+Typeface& OpenOnce(std::unique_ptr<Typeface>& typeface, const char* file)
+{
+    if (!typeface)
+        typeface = std::make_unique<Typeface>(std::string(SYSTEM_FONT_FOLDER) + file);
+    return *typeface;
+}
+
+} // namespace
+
+struct Typeface::Shaper {
+    explicit Shaper(hb_blob_t* file)
+        : blob(file)
+        , face(hb_face_create(file, JAPANESE_FACE))
+        , font(hb_font_create(face))
+        , buffer(hb_buffer_create())
+    {
+    }
+
+    ~Shaper()
+    {
+        hb_buffer_destroy(buffer);
+        hb_font_destroy(font);
+        hb_face_destroy(face);
+        hb_blob_destroy(blob);
+    }
+
+    hb_blob_t* blob;
+    hb_face_t* face;
+    hb_font_t* font;
+    hb_buffer_t* buffer;
+};
+
+struct Typeface::Rasteriser {
+    ~Rasteriser()
+    {
+        FT_Stroker_Done(stroker);
+        FT_Done_FreeType(library);
+    }
+
+    void Open(const std::string& name, hb_blob_t* blob)
+    {
+        unsigned length = 0;
+        const auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(blob, &length));
+        if (FT_Init_FreeType(&library) || FT_Stroker_New(library, &stroker)
+            || FT_New_Memory_Face(library, bytes, length, JAPANESE_FACE, &face))
+            Raise("The font {} is damaged", name);
+    }
+
+    FT_Outline* Load(const GlyphRequest& request)
+    {
+        if (FT_Set_Char_Size(face, 0, ToFixed(request.size), 0, 0)
+            || FT_Load_Glyph(face, request.id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)
+            || face->glyph->outline.n_points == 0)
+            return nullptr;
+        FT_Outline_Translate(&face->glyph->outline, ToFixed(request.shiftX), 0);
+        return &face->glyph->outline;
+    }
+
+    void Paint(FT_Outline& outline, GlyphBitmap& bitmap)
+    {
+        FT_Bitmap target = {};
+        target.rows = bitmap.height;
+        target.width = bitmap.width;
+        target.pitch = bitmap.width;
+        target.buffer = bitmap.coverage.data();
+        target.num_grays = 256;
+        target.pixel_mode = FT_PIXEL_MODE_GRAY;
+        FT_Outline_Translate(&outline, -bitmap.left * 64, (bitmap.height - bitmap.top) * 64);
+        FT_Outline_Get_Bitmap(library, &outline, &target);
+    }
+
+    GlyphBitmap Fill(FT_Outline& outline)
+    {
+        GlyphBitmap bitmap = BlankBitmapAround(outline);
+        Paint(outline, bitmap);
+        return bitmap;
+    }
+
+    GlyphBitmap Stroke(FT_Outline& outline, float width)
+    {
+        FT_Stroker_Set(stroker, ToFixed(width / 2), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_UInt points = 0, contours = 0;
+        FT_Outline stroke;
+        if (FT_Stroker_ParseOutline(stroker, &outline, false) || FT_Stroker_GetCounts(stroker, &points, &contours)
+            || FT_Outline_New(library, points, FT_Int(contours), &stroke))
+            return Fill(outline);
+        stroke.n_points = stroke.n_contours = 0;
+        FT_Stroker_Export(stroker, &stroke);
+        GlyphBitmap bitmap = Fill(stroke);
+        FT_Outline_Done(library, &stroke);
+        AddInside(outline, bitmap);
+        return bitmap;
+    }
+
+    // A stroke is a ring; without the inside, the background would shine through the glyph's soft edge.
+    void AddInside(FT_Outline& outline, GlyphBitmap& ring)
+    {
+        GlyphBitmap inside = ring;
+        std::ranges::fill(inside.coverage, 0);
+        Paint(outline, inside);
+        for (size_t i = 0; i < ring.coverage.size(); ++i)
+            ring.coverage[i] = uint8_t(std::min(255, ring.coverage[i] + inside.coverage[i]));
+    }
+
+    FT_Library library = nullptr;
+    FT_Face face = nullptr;
+    FT_Stroker stroker = nullptr;
+};
+
+Typeface::Typeface(const std::string& path)
+    : name(path)
+    , id(NextId())
+    , shaper(std::make_unique<Shaper>(hb_blob_create_from_file(path.c_str())))
+{
+    RefuseIfEmpty();
+}
+
+Typeface::Typeface(std::string name, Bytes file)
+    : name(std::move(name))
+    , id(NextId())
+    , file(std::move(file))
+{
+    const std::string_view bytes = AsText(this->file);
+    shaper = std::make_unique<Shaper>(
+        hb_blob_create(bytes.data(), unsigned(bytes.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr));
+    RefuseIfEmpty();
+}
+
+Typeface::~Typeface() = default;
+
+void Typeface::RefuseIfEmpty() const
+{
+    if (hb_face_get_glyph_count(shaper->face) == 0)
+        Raise("The font {} is missing or damaged", name);
+}
+
+void Typeface::Shape(std::u16string_view text, int begin, int end, std::vector<ShapedGlyph>& glyphs)
+{
+    // Without ligatures every letter can be shown, and reached by a caret, on its own.
+    constexpr hb_feature_t noLigatures = {HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
+
+    hb_buffer_t* buffer = shaper->buffer;
+    hb_buffer_clear_contents(buffer);
+    hb_buffer_add_utf16(buffer, reinterpret_cast<const uint16_t*>(text.data()), int(text.size()), begin, end - begin);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_set_script(buffer, HB_SCRIPT_HAN);
+    hb_buffer_set_language(buffer, hb_language_from_string("ja", -1));
+    hb_shape(shaper->font, buffer, &noLigatures, 1);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
+    const float unit = 1.0f / float(hb_face_get_upem(shaper->face));
+    for (unsigned i = 0; i < count; ++i) {
+        glyphs.push_back({infos[i].codepoint, int(infos[i].cluster), float(places[i].x_advance) * unit,
+            float(places[i].x_offset) * unit, float(places[i].y_offset) * unit});
+    }
+}
+
+GlyphBitmap Typeface::Render(const GlyphRequest& request)
+{
+    if (!rasteriser) {
+        rasteriser = std::make_unique<Rasteriser>();
+        rasteriser->Open(name, shaper->blob);
+    }
+    FT_Outline* outline = rasteriser->face ? rasteriser->Load(request) : nullptr;
+    if (!outline)
+        return {};
+    return request.outline > 0 ? rasteriser->Stroke(*outline, request.outline) : rasteriser->Fill(*outline);
+}
+
+Typeface& Typefaces::Sans(bool bold)
+{
+    return bold ? OpenOnce(sansBold, "NotoSansCJK-Bold.ttc") : OpenOnce(sans, "NotoSansCJK-Regular.ttc");
+}
+
+Typeface& Typefaces::Serif()
+{
+    return OpenOnce(serif, "NotoSerifCJK-Bold.ttc");
+}
+
+} // namespace engine

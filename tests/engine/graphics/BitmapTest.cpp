@@ -1,0 +1,44 @@
+#include "engine/graphics/Bitmap.h"
+
+#include "engine/base/Error.h"
+
+#include <gtest/gtest.h>
+#include <webp/encode.h>
+
+namespace engine {
+namespace {
+
+const Bitmap redAndHalfBlue = {2, 1, {255, 0, 0, 255, 0, 0, 128, 128}};
+
+Bytes RedAndHalfBlueAsWebp()
+{
+    const uint8_t straight[] = {255, 0, 0, 255, 0, 0, 255, 128};
+    uint8_t* file = nullptr;
+    const size_t size = WebPEncodeLosslessRGBA(straight, 2, 1, sizeof straight, &file);
+    const Bytes bytes(file, file + size);
+    WebPFree(file);
+    return bytes;
+}
+
+} // namespace
+
+TEST(Bitmap, DecodesBothFormatsAndRefusesEveryCutFile)
+{
+    for (const Bytes& file : {EncodePng(redAndHalfBlue), RedAndHalfBlueAsWebp()}) {
+        EXPECT_EQ(DecodePicture(file).pixels, redAndHalfBlue.pixels);
+        for (size_t length = 0; length < file.size(); ++length)
+            EXPECT_THROW(InspectPicture(ByteView(file).first(length)), Error) << length;
+    }
+}
+
+TEST(Bitmap, RefusesAPngWithAnyByteAltered)
+{
+    const Bytes file = EncodePng(redAndHalfBlue);
+    for (size_t i = 0; i < file.size(); ++i) {
+        Bytes altered = file;
+        altered[i] ^= 0x40;
+        EXPECT_THROW(InspectPicture(altered), Error) << i;
+    }
+}
+
+} // namespace engine
