@@ -126,7 +126,8 @@ PixelBox BoundsOf(std::span<const DrawVertex> vertices)
         bottom = std::min(bottom, y);
         top = std::max(top, y);
     }
-    return {ToInt(std::floor(left)), ToInt(std::floor(bottom)), ToInt(std::ceil(right)), ToInt(std::ceil(top))};
+    const auto whole = [](float edge) { return int(std::floor(std::clamp(edge, float(-FAR), float(FAR)) + 0.5f)); };
+    return {whole(left), whole(bottom), whole(right), whole(top)};
 }
 
 } // namespace engine

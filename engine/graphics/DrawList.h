@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/base/Math.h"
+#include "engine/graphics/Effect.h"
 
 #include <array>
 #include <span>
@@ -14,8 +15,6 @@
 namespace engine {
 
 class Surface;
-
-enum class Effect { None, Grey, Sepia, Blur, Additive };
 
 struct PixelBox {
     int left = 0, bottom = 0, right = 0, top = 0;
@@ -86,7 +85,7 @@ private:
 };
 
 std::array<uint8_t, 4> ToVertexColor(Color color);
-// The whole pixels that the vertices touch.
+// The pixels whose middles lie between the vertices.
 PixelBox BoundsOf(std::span<const DrawVertex> vertices);
 
 } // namespace engine

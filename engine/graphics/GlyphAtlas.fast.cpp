@@ -49,7 +49,6 @@ bool GlyphAtlas::MakeRoom()
     shelves.clear();
     std::ranges::fill(surface->bitmap.pixels, 0);
     surface->MarkChanged(0, SIDE);
-    ++generation;
     return true;
 }
 

@@ -23,8 +23,6 @@ public:
 
     // Empties the atlas if it has run out of room, and says so: what was drawn from it has to be drawn again.
     bool MakeRoom();
-    // Entries of an earlier generation are no longer good.
-    int Generation() const { return generation; }
     Surface& GetSurface() const { return *surface; }
 
 private:
@@ -49,7 +47,6 @@ private:
     std::shared_ptr<Surface> surface;
     std::unordered_map<Key, Entry, KeyHash> entries;
     std::vector<Shelf> shelves;
-    int generation = 0;
     bool full = false;
 };
 

@@ -1,4 +1,4 @@
-#include "engine/graphics/SurfaceCache.h"
+#include "engine/render/SurfaceCache.h"
 
 #include "engine/graphics/Surface.h"
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/graphics/Bitmap.h"
-#include "engine/graphics/Shaders.h"
-#include "engine/graphics/SurfaceCache.h"
+#include "engine/render/Shaders.h"
+#include "engine/render/SurfaceCache.h"
 
 namespace engine {
 

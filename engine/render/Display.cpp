@@ -1,4 +1,4 @@
-#include "engine/graphics/Display.h"
+#include "engine/render/Display.h"
 
 #include "engine/base/Error.h"
 

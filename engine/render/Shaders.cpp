@@ -1,4 +1,4 @@
-#include "engine/graphics/Shaders.h"
+#include "engine/render/Shaders.h"
 
 #include "engine/base/Error.h"
 #include "engine/graphics/Surface.h"

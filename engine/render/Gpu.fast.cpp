@@ -1,7 +1,7 @@
-#include "engine/graphics/Gpu.h"
+#include "engine/render/Gpu.h"
 
 #include "engine/base/Service.h"
-#include "engine/graphics/Display.h"
+#include "engine/render/Display.h"
 
 #include <GLES3/gl3.h>
 
