@@ -28,7 +28,8 @@ void ReadChunk(std::string_view type, ByteView content, PictureInfo& info)
         info.width = int(std::min(png_get_uint_32(&content[0]), LARGEST_SIDE + 1));
         info.height = int(std::min(png_get_uint_32(&content[4]), LARGEST_SIDE + 1));
     } else if (type == "pHYs" && content.size() == 9 && content[8] == PNG_RESOLUTION_METER) {
-        const float density = std::round(float(png_get_uint_32(&content[0])) / DOTS_PER_METRE_AT_DENSITY_ONE * 100) / 100;
+        const float density =
+            std::round(float(png_get_uint_32(&content[0])) / DOTS_PER_METRE_AT_DENSITY_ONE * 100) / 100;
         info.density = density > 0 ? density : 1;
     }
 }
@@ -133,8 +134,11 @@ Bytes EncodePng(const Bitmap& bitmap)
 {
     Bytes straight = bitmap.pixels;
     DivideByAlpha(straight);
-    png_image image = {.version = PNG_IMAGE_VERSION, .width = uint32_t(bitmap.width),
-        .height = uint32_t(bitmap.height), .format = PNG_FORMAT_RGBA, .flags = PNG_IMAGE_FLAG_FAST};
+    png_image image = {.version = PNG_IMAGE_VERSION,
+        .width = uint32_t(bitmap.width),
+        .height = uint32_t(bitmap.height),
+        .format = PNG_FORMAT_RGBA,
+        .flags = PNG_IMAGE_FLAG_FAST};
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
     Bytes file(size);
     if (!png_image_write_to_memory(&image, file.data(), &size, false, straight.data(), 0, nullptr))

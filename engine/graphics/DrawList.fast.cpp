@@ -63,8 +63,8 @@ void DrawList::Fill(const PixelBox& box, Color color)
 void DrawList::AddRectangle(const PixelBox& box, Color color)
 {
     const auto corner = [&](int x, int y) { return DrawVertex{float(x), float(y), 1, 0, 0, ToVertexColor(color)}; };
-    const DrawVertex corners[] = {
-        corner(box.left, box.bottom), corner(box.left, box.top), corner(box.right, box.top), corner(box.right, box.bottom)};
+    const DrawVertex corners[] = {corner(box.left, box.bottom), corner(box.left, box.top), corner(box.right, box.top),
+        corner(box.right, box.bottom)};
     Add(nullptr, Effect::None, corners);
 }
 

@@ -23,8 +23,7 @@ size_t GlyphAtlas::KeyHash::operator()(const Key& key) const
     return key.typeface << 52 ^ uint64_t(key.glyph) << 32 ^ uint64_t(key.size) << 16 ^ key.outline << 8 ^ key.shift;
 }
 
-GlyphAtlas::GlyphAtlas()
-    : surface(std::make_shared<Surface>())
+GlyphAtlas::GlyphAtlas() : surface(std::make_shared<Surface>())
 {
     surface->name = "glyphs";
     surface->format = Surface::Format::Coverage;

@@ -19,11 +19,7 @@ float Snap(float value)
 
 } // namespace
 
-Painter::Painter(DrawList& list, GlyphAtlas& glyphs)
-    : list(list)
-    , atlas(glyphs)
-{
-}
+Painter::Painter(DrawList& list, GlyphAtlas& glyphs) : list(list), atlas(glyphs) {}
 
 Mesh& Painter::BlankMesh()
 {
@@ -68,8 +64,8 @@ void Painter::AddGlyph(const PlacedGlyph& glyph, const GlyphPass& pass, bool sha
 
     const float penX = Snap(pixel.x * PEN_STEPS) / PEN_STEPS;
     const Vec2 wholePen(std::floor(penX), Snap(pixel.y));
-    const GlyphAtlas::Entry& entry
-        = atlas.Find(*glyph.typeface, {glyph.id, glyph.size * scale, pass.outline * scale, sharp ? penX - wholePen.x : 0});
+    const GlyphAtlas::Entry& entry = atlas.Find(
+        *glyph.typeface, {glyph.id, glyph.size * scale, pass.outline * scale, sharp ? penX - wholePen.x : 0});
     if (entry.low == entry.high)
         return;
 

@@ -16,7 +16,8 @@ constexpr std::array<uint32_t, 6> TWO_TRIANGLES = {0, 1, 2, 2, 3, 0};
 void SetAttribute(Shaders::Attribute attribute, int count, GLenum type, size_t offset)
 {
     glEnableVertexAttribArray(attribute);
-    glVertexAttribPointer(attribute, count, type, type != GL_FLOAT, sizeof(DrawVertex), reinterpret_cast<void*>(offset));
+    glVertexAttribPointer(
+        attribute, count, type, type != GL_FLOAT, sizeof(DrawVertex), reinterpret_cast<void*>(offset));
 }
 
 void Scissor(const PixelBox& box)
@@ -139,7 +140,8 @@ void Gpu::ReserveIndices(size_t quadrangles)
         for (const uint32_t corner : TWO_TRIANGLES)
             indices.push_back(quadrangle * 4 + corner);
     }
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof indices[0]), indices.data(), GL_STATIC_DRAW);
+    glBufferData(
+        GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof indices[0]), indices.data(), GL_STATIC_DRAW);
 }
 
 void Gpu::DrawBatch(const DrawList::Batch& batch, const DrawList& list, unsigned framebuffer)

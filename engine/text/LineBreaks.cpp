@@ -12,8 +12,7 @@ struct LineBreaks::Rules {
     UBreakIterator* iterator = nullptr;
 };
 
-LineBreaks::LineBreaks()
-    : rules(std::make_unique<Rules>())
+LineBreaks::LineBreaks() : rules(std::make_unique<Rules>())
 {
     UErrorCode status = U_ZERO_ERROR;
     rules->iterator = ubrk_open(UBRK_LINE, "ja@lb=strict", nullptr, 0, &status);

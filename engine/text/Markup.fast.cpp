@@ -64,10 +64,7 @@ Ruby ParseRuby(std::string_view value)
 
 class Parser {
 public:
-    explicit Parser(std::span<const std::string> ownTags)
-        : ownTags(ownTags)
-    {
-    }
+    explicit Parser(std::span<const std::string> ownTags) : ownTags(ownTags) {}
 
     MarkedText Parse(std::string_view source)
     {

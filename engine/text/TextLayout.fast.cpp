@@ -20,11 +20,7 @@ constexpr float SHRINK_STEP = 0.96f;
 // Sets the text at its full size and, if it has to shrink, in a box that is larger by as much; then scales it.
 class Typesetter {
 public:
-    Typesetter(const MarkedText& marked, const TextFormat& format)
-        : marked(marked)
-        , format(format)
-    {
-    }
+    Typesetter(const MarkedText& marked, const TextFormat& format) : marked(marked), format(format) {}
 
     TextLayout Set()
     {

@@ -54,10 +54,7 @@ Typeface& OpenOnce(std::unique_ptr<Typeface>& typeface, const char* file)
 
 struct Typeface::Shaper {
     explicit Shaper(hb_blob_t* file)
-        : blob(file)
-        , face(hb_face_create(file, JAPANESE_FACE))
-        , font(hb_font_create(face))
-        , buffer(hb_buffer_create())
+        : blob(file), face(hb_face_create(file, JAPANESE_FACE)), font(hb_font_create(face)), buffer(hb_buffer_create())
     {
     }
 
@@ -153,17 +150,12 @@ struct Typeface::Rasteriser {
 };
 
 Typeface::Typeface(const std::string& path)
-    : name(path)
-    , id(NextId())
-    , shaper(std::make_unique<Shaper>(hb_blob_create_from_file(path.c_str())))
+    : name(path), id(NextId()), shaper(std::make_unique<Shaper>(hb_blob_create_from_file(path.c_str())))
 {
     RefuseIfEmpty();
 }
 
-Typeface::Typeface(std::string name, Bytes file)
-    : name(std::move(name))
-    , id(NextId())
-    , file(std::move(file))
+Typeface::Typeface(std::string name, Bytes file) : name(std::move(name)), id(NextId()), file(std::move(file))
 {
     const std::string_view bytes = AsText(this->file);
     shaper = std::make_unique<Shaper>(

@@ -8,7 +8,8 @@ namespace engine {
 
 TEST(Markup, TagsNestAndTheInnermostWins)
 {
-    const MarkedText marked = ParseMarkup("a<color=red>b<size=26px><color='#00FF0080'>c</color><b>d</b></size></color>e");
+    const MarkedText marked =
+        ParseMarkup("a<color=red>b<size=26px><color='#00FF0080'>c</color><b>d</b></size></color>e");
     EXPECT_EQ(marked.text, u"abcde");
     ASSERT_EQ(marked.spans.size(), 5u);
     EXPECT_EQ(marked.spans[1].color, Color::Rgb(0xFF0000));
@@ -21,7 +22,8 @@ TEST(Markup, TagsNestAndTheInnermostWins)
 
 TEST(Markup, WhatIsNoGoodTagStaysText)
 {
-    for (const char* text : {"<i>a</i>", "<color=plaid>a</color>", "<size=-3>a", "<size=nan>a", "a</b>", "1<2", "<>", "<"})
+    for (const char* text :
+        {"<i>a</i>", "<color=plaid>a</color>", "<size=-3>a", "<size=nan>a", "a</b>", "1<2", "<>", "<"})
         EXPECT_EQ(ToUtf8(ParseMarkup(text).text), text);
     EXPECT_EQ(ParseMarkup("1<<b>2</b>").text, u"1<2");
     EXPECT_EQ(PlainText("<b>a</b>").text, u"<b>a</b>");
