@@ -1,0 +1,50 @@
+#include "engine/audio/AudioOutput.h"
+
+#include "engine/base/Error.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/alext.h>
+
+namespace engine {
+
+struct AudioOutput::Handles {
+    ~Handles()
+    {
+        if (alcGetCurrentContext() == context)
+            alcMakeContextCurrent(nullptr);
+        if (context)
+            alcDestroyContext(context);
+        if (device)
+            alcCloseDevice(device);
+    }
+
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
+};
+
+AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
+{
+    static constexpr ALCint loopbackFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+        ALC_SHORT_SOFT, ALC_FREQUENCY, loopbackRate, 0};
+    bool isLoopback = kind == Kind::Loopback;
+    handles->device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
+    if (handles->device)
+        handles->context = alcCreateContext(handles->device, isLoopback ? loopbackFormat : nullptr);
+    if (!handles->context)
+        Raise("no sound device could be opened");
+}
+
+AudioOutput::~AudioOutput() = default;
+
+void AudioOutput::Use() const
+{
+    if (alcGetCurrentContext() != handles->context)
+        alcMakeContextCurrent(handles->context);
+}
+
+void AudioOutput::Render(std::span<int16_t> values)
+{
+    alcRenderSamplesSOFT(handles->device, values.data(), ALCsizei(values.size() / loopbackChannels));
+}
+
+} // namespace engine

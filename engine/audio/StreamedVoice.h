@@ -1,0 +1,48 @@
+// A voice that is heard: an OpenAL source whose queue is kept filled from a reader, about a second ahead.
+#pragma once
+
+#include "engine/audio/SampleReader.h"
+#include "engine/audio/Voice.h"
+
+#include <deque>
+#include <memory>
+
+namespace engine {
+
+class AudioOutput;
+
+class StreamedVoice : public Voice {
+public:
+    // Raises when the device has no source left.
+    StreamedVoice(std::shared_ptr<AudioOutput> output, std::unique_ptr<SampleReader> reader, Setup setup);
+    ~StreamedVoice() override;
+
+    void Advance(double seconds) override;
+    bool HasEnded() const override { return queue.empty(); }
+    int64_t Position() const override;
+    void Seek(int64_t sample) override;
+    void SetVolume(float volume) override;
+    void SetLoops(bool loops) override;
+    void SetPaused(bool paused) override;
+
+private:
+    struct Piece {
+        unsigned buffer = 0;
+        int samples = 0;
+    };
+
+    int Ask(int property) const;
+    bool QueuePiece();
+    void DropPieces(int count);
+    void DropAll();
+    void KeepGoing();
+
+    std::shared_ptr<AudioOutput> output;
+    std::unique_ptr<SampleReader> reader;
+    Setup setup;
+    unsigned source = 0;
+    std::deque<Piece> queue;
+    int64_t queueStart = 0; // counts on through loops
+};
+
+} // namespace engine

@@ -1,0 +1,80 @@
+"""The movies and their version list: lanterns rise over the cloud sea, under one line of text."""
+
+import hashlib
+import io
+import math
+import random
+import subprocess
+import tempfile
+from pathlib import Path
+from xml.sax.saxutils import escape
+
+from PIL import Image
+
+from packer.cache import cached
+from packer.output import BUNDLE_SET_FOLDER
+from packer.picture import Picture
+from packer.source import CONTENT
+from synth import library
+
+INPUTS = ["content/movies/*", *library.INPUTS]
+FOLDER = CONTENT / "movies"
+WIDTH, HEIGHT = 640, 1136
+SECONDS, FRAME_RATE = 6, 30
+LANTERNS = 14
+CAPTION = """<svg xmlns="http://www.w3.org/2000/svg" width="640" height="80" data-density="1">
+<text x="320" y="52" text-anchor="middle" font-family="Noto Sans CJK JP" font-weight="bold" font-size="30"
+ fill="#FFFFFF" stroke="#2B1F4D" stroke-width="6" stroke-linejoin="round" paint-order="stroke">{}</text></svg>"""
+CAPTION_TOP = 900
+
+
+def build(pack):
+    sky, lantern = (Picture(name, (FOLDER / name).read_text()).png() for name in ("sky.svg", "lantern.svg"))
+    music = library.sound("movie")
+    versions = ""
+    for line in (FOLDER / "captions.tsv").read_text().splitlines():
+        name, text = line.split("\t")
+        layers = [sky, lantern, Picture(name, CAPTION.format(escape(text))).png()]
+        movie = cached([Path(__file__).read_bytes(), name, music, *layers], lambda: _encode(_frames(name, layers), music))
+        pack.file(f"{BUNDLE_SET_FOLDER}/movie/{name}.mp4", movie)
+        versions += f"{name}.mp4,{hashlib.sha256(movie).hexdigest()},1\n"
+    pack.file(f"{BUNDLE_SET_FOLDER}/movie/version.txt", versions)
+
+
+def _frames(seed, layers):
+    sky, lantern, caption = (Image.open(io.BytesIO(layer)).convert("RGBA") for layer in layers)
+    sky = sky.convert("RGB")
+    chance = random.Random(seed)
+    sizes = [round(50 + 150 * (number / LANTERNS) ** 2) for number in range(LANTERNS)]
+    lanterns = [(lantern.resize((size, size), Image.LANCZOS), chance.uniform(0, WIDTH - size), chance.uniform(450, 1250))
+                for size in sizes]
+    for number in range(SECONDS * FRAME_RATE):
+        time = number / FRAME_RATE
+        frame = _drawing_back(sky, time / SECONDS)
+        for picture, x, y in lanterns:
+            # The near ones, being larger, rise faster.
+            place = round(x + 12 * math.sin(time + y)), round(y - time * picture.width * 0.7)
+            frame.paste(picture, place, picture)
+        opacity = min(max(time - 1.2, 0), 1)
+        frame.paste(caption, (0, CAPTION_TOP), caption.getchannel("A").point(lambda alpha: alpha * opacity))
+        yield frame.tobytes()
+
+
+def _drawing_back(sky, progress):
+    margin = 0.07 * (1 - progress) ** 2
+    box = sky.width * margin, sky.height * margin * 2, sky.width * (1 - margin), sky.height
+    return sky.resize((WIDTH, HEIGHT), Image.BILINEAR, box)
+
+
+def _encode(frames, music):
+    with tempfile.TemporaryDirectory() as folder:
+        sound, movie = Path(folder, "music.ogg"), Path(folder, "movie.mp4")
+        sound.write_bytes(music)
+        command = f"""ffmpeg -v error -f rawvideo -pix_fmt rgb24 -s {WIDTH}x{HEIGHT} -r {FRAME_RATE} -i - -i {sound.name}
+            -vf fade=in:d=0.7,fade=out:st={SECONDS - 0.7}:d=0.7 -af afade=out:st={SECONDS - 1}:d=1 -t {SECONDS}
+            -c:v libx264 -preset veryfast -g {FRAME_RATE} -pix_fmt yuv420p -c:a aac -threads 1 -bitexact {movie.name}"""
+        with subprocess.Popen(command.split(), stdin=subprocess.PIPE, cwd=folder) as encoder:
+            encoder.stdin.writelines(frames)
+        if encoder.returncode != 0:
+            raise subprocess.CalledProcessError(encoder.returncode, "ffmpeg")
+        return movie.read_bytes()

@@ -1,0 +1,33 @@
+"""The sounds of content/sounds by name, each played once and then kept in the cache."""
+
+import functools
+
+from packer.cache import cached
+from packer.source import ContentError, files
+
+from . import render, score
+
+SCORES = "content/sounds/*.score"
+CODE = "tools/pack/synth/*.py"
+INPUTS = [SCORES, CODE]
+
+
+def sound(name, transpose=0):
+    """An Ogg Vorbis file."""
+    if name not in _sources():
+        raise ContentError(f"content/sounds has no sound called {name}")
+    lines = _sources()[name] + ([f"transpose {transpose}"] if transpose else [])
+    try:
+        return cached([_code(), *lines], lambda: render.encode(render.render(score.parse(name, lines))))
+    except ValueError as error:
+        raise ContentError(f"content/sounds: {error}") from None
+
+
+@functools.cache
+def _sources():
+    return score.read_sources("".join(path.read_text() for path in files(SCORES)))
+
+
+@functools.cache
+def _code():
+    return b"".join(path.read_bytes() for path in files(CODE))

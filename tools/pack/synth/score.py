@@ -1,0 +1,115 @@
+"""Reads score files into notes. A mistake raises ValueError with the name of the sound."""
+import re
+from dataclasses import dataclass, field
+
+from .instruments import INSTRUMENTS
+
+STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
+CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11),
+               "sus": (0, 5, 7)}
+SETTINGS = {"tempo": 60.0, "beats": 4.0, "transpose": 0.0, "room": 0.12, "peak": -12.0, "loop": 0.0, "stereo": 0.0}
+PITCH_NAME = r"([A-G])([#b]?)"
+TRACK = re.compile(r"(\w+) +([\d.]+)(?: +pan +(\S+))?(?: +from +(\S+))? *: (.*)")
+
+
+@dataclass
+class Note:
+    instrument: str
+    beat: float
+    length: float
+    pitch: int  # in semitones; middle C is 60
+    last_pitch: int
+    level: float
+    pan: float
+
+
+@dataclass
+class Score:
+    settings: dict = field(default_factory=lambda: dict(SETTINGS))
+    bars: list = field(default_factory=list)  # the names of each bar's chords
+    notes: list = field(default_factory=list)
+    length: float = 0  # in beats
+
+
+def read_sources(text):
+    """The lines of every sound in a file, by name, with "like" lines replaced by what they name."""
+    sources = {}
+    for line in re.sub(r"\n +", " ", re.sub(r"(?m)^#.*\n", "", text)).splitlines():
+        if line.startswith("["):
+            lines = sources[line.strip("[]")] = []
+        elif line.startswith("like "):
+            lines += sources[line.split()[1]]
+        elif line:
+            lines.append(line)
+    return sources
+
+
+def parse(name, lines):
+    score = Score()
+    try:
+        for line in lines:
+            _parse_line(score, line)
+    except (ValueError, KeyError, IndexError, AttributeError) as error:
+        raise ValueError(f"sound {name}, at '{line[:40]}': {error}") from error
+    return score
+
+
+def _parse_line(score, line):
+    if line.startswith("chords "):
+        score.bars = [bar.split() for bar in line.removeprefix("chords ").split("|")]
+        score.length = len(score.bars) * score.settings["beats"]
+    elif ":" in line:
+        _parse_track(score, *TRACK.fullmatch(line).groups())
+    else:
+        for setting in line.split(","):
+            key, *value = setting.split()
+            if key not in SETTINGS:
+                raise ValueError(f"no setting '{key}'")
+            score.settings[key] = float(value[0]) if value else 1.0
+
+
+def _parse_track(score, instrument, level, pan, lowest, text):
+    if instrument not in INSTRUMENTS:
+        raise ValueError(f"no instrument '{instrument}'")
+    beat, length = 0.0, 1.0
+    words = text.split()
+    repeats = words[-1] == "..."
+    while beat == 0 or (repeats and beat < score.length - 1e-6):
+        for word in words[:-1] if repeats else words:
+            if word == "|":
+                _check_bar_line(score, beat)
+                continue
+            names, _, new_length = word.partition(":")
+            length = float(new_length or length)
+            for name in names.split("+") if names != "-" else []:
+                glide = [_pitch(score, part, beat, lowest) for part in name.split(">")]
+                score.notes.append(Note(instrument, beat, length, glide[0], glide[-1], float(level), float(pan or 0)))
+            beat += length
+    score.length = max(score.length, beat)
+
+
+def _check_bar_line(score, beat):
+    bars = beat / score.settings["beats"]
+    if abs(bars - round(bars)) > 1e-6:
+        raise ValueError(f"a bar line stands at beat {beat}")
+
+
+def _step(letter, accidental):
+    return STEPS[letter] + {"": 0, "#": 1, "b": -1}[accidental]
+
+
+def _pitch(score, name, beat, lowest):
+    if named := re.fullmatch(PITCH_NAME + r"(\d)", name):
+        return _step(named[1], named[2]) + 12 * (int(named[3]) + 1)
+    root, steps = _chord_at(score, beat)
+    floor = _pitch(score, lowest, beat, None)
+    if name in ("R", "V"):
+        return floor + (root + (7 if name == "V" else 0) - floor) % 12
+    return [pitch for pitch in range(floor, floor + 48) if (pitch - root) % 12 in steps][int(name) - 1]
+
+
+def _chord_at(score, beat):
+    bar, within = divmod(beat / score.settings["beats"] + 1e-6, 1)
+    chords = score.bars[int(bar)]
+    letter, accidental, kind = re.fullmatch(PITCH_NAME + "(.*)", chords[int(within * len(chords))]).groups()
+    return _step(letter, accidental), CHORD_KINDS[kind]
