@@ -42,7 +42,7 @@ public:
 private:
     friend struct JsonAccess;
     const void* document = nullptr;
-    size_t position = 0;
+    [[maybe_unused]] size_t position = 0;
 };
 
 struct JsonMember {

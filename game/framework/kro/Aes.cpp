@@ -1,0 +1,40 @@
+#include "game/framework/kro/Aes.h"
+
+#include "engine/format/Utf16.h"
+
+namespace game::Kro::Aes {
+namespace {
+
+constexpr size_t LongestKey = 32;
+constexpr std::array<uint8_t, Crypto::AesBlockSize> ZeroIv{};
+
+} // namespace
+
+Bytes GenerateKey()
+{
+    return Crypto::RandomBytes(LongestKey);
+}
+
+Bytes GenerateIv()
+{
+    return Crypto::RandomBytes(Crypto::AesBlockSize);
+}
+
+std::optional<Bytes> Encrypt(ByteView source, ByteView key, std::optional<ByteView> iv, Padding padding)
+{
+    return Crypto::Encrypt(source, key, iv.value_or(ZeroIv), padding);
+}
+
+std::optional<Bytes> Decrypt(ByteView source, ByteView key, std::optional<ByteView> iv, Padding padding)
+{
+    return Crypto::Decrypt(source, key, iv.value_or(ZeroIv), padding);
+}
+
+bool IsKeyCheck(std::string_view key, std::string_view iv)
+{
+    const int keyLength = Utf16Length(key);
+    const bool keyFits = keyLength == 16 || keyLength == 24 || keyLength == 32;
+    return keyFits && (iv.empty() || Utf16Length(iv) == Crypto::AesBlockSize);
+}
+
+} // namespace game::Kro::Aes

@@ -1,0 +1,54 @@
+#include "game/framework/obx/ClientSettings.h"
+
+#include "engine/io/Files.h"
+#include "engine/io/Preferences.h"
+#include "engine/io/Settings.h"
+#include "game/framework/obx/StringExtensions.h"
+
+namespace game::Obx {
+namespace {
+
+constexpr char VersionKey[] = "LocalResourceVersion";
+
+} // namespace
+
+ClientSettings::ClientSettings()
+    : BaseUrl(Settings::Text("content.url")),
+      UseStreamingAssets(Settings::Find("content.useStreamingAssets") == "true"),
+      localResourceVersion(Preferences::Get(VersionKey))
+{
+    if (localResourceVersion.empty())
+        localResourceVersion = Settings::Find("content.localResourceVersion").value_or("");
+}
+
+std::string ClientSettings::BuildAssetBundleUrl(std::string_view path)
+{
+    const ClientSettings& settings = Instance();
+    return StringExtensions::UrlCombine(settings.UseStreamingAssets ? Files::PackagedFolder() : settings.BaseUrl, path);
+}
+
+std::string ClientSettings::LocalResourceVersion()
+{
+    return Preferences::Has(VersionKey) ? Preferences::Get(VersionKey) : Instance().localResourceVersion;
+}
+
+void ClientSettings::SetLocalResourceVersion(const std::string& version)
+{
+    Preferences::Set(VersionKey, version);
+    Preferences::Save();
+}
+
+void ClientSettings::DeleteLocalResourceVersion()
+{
+    Preferences::Delete(VersionKey);
+}
+
+DebugSettings::DebugSettings()
+{
+    for (const Field& field : TypeOf<DebugSettings>().fields) {
+        if (const auto value = Settings::Find(fmt::format("debug.{}", field.name)))
+            ParseValue(field.In(this), *field.type, *value);
+    }
+}
+
+} // namespace game::Obx
