@@ -1,0 +1,31 @@
+#include "server/api/Sessions.h"
+
+#include "server/base/Crypto.h"
+
+namespace server {
+
+Session& Sessions::Open(int64_t day)
+{
+    constexpr size_t TokenSize = 16;
+    const std::string cookie = "session=" + ToHex(RandomBytes(TokenSize));
+    return sessions[cookie] = {.cookie = cookie, .day = day};
+}
+
+Session* Sessions::Find(const std::string& cookie)
+{
+    const auto found = sessions.find(cookie);
+    return found == sessions.end() ? nullptr : &found->second;
+}
+
+void Sessions::EndAll()
+{
+    sessions.clear();
+}
+
+void Sessions::ForEach(const std::function<void(Session&)>& visit)
+{
+    for (auto& [cookie, session] : sessions)
+        visit(session);
+}
+
+} // namespace server

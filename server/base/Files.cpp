@@ -1,0 +1,60 @@
+#include "server/base/Files.h"
+
+#include <cstdlib>
+#include <fstream>
+
+namespace server {
+namespace fs = std::filesystem;
+namespace {
+
+fs::path MakeUniqueFolder()
+{
+    std::string name = fs::temp_directory_path() / "tandem-server-XXXXXX";
+    if (!mkdtemp(name.data()))
+        throw std::runtime_error("no temporary folder can be made");
+    return name;
+}
+
+} // namespace
+
+std::optional<std::string> ReadFile(const fs::path& file)
+{
+    std::error_code error;
+    const auto size = fs::file_size(file, error);
+    if (error)
+        return std::nullopt;
+
+    std::string bytes(size, '\0');
+    if (!std::ifstream(file, std::ios::binary).read(bytes.data(), std::ssize(bytes)))
+        return std::nullopt;
+    return bytes;
+}
+
+void WriteFile(const fs::path& file, std::string_view bytes)
+{
+    fs::create_directories(file.parent_path());
+    const fs::path draft = file.string() + ".new";
+    std::ofstream stream(draft, std::ios::binary);
+    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
+    if (!stream.write(bytes.data(), std::ssize(bytes)).flush())
+        throw std::runtime_error(file.string() + " cannot be written");
+    fs::rename(draft, file);
+}
+
+std::optional<fs::path> Below(const fs::path& folder, std::string_view address)
+{
+    const auto holds = [address](std::string_view piece) { return address.find(piece) != address.npos; };
+    if (!address.starts_with('/') || holds("/.") || holds("//") || holds({"\0", 1}))
+        return std::nullopt;
+    return folder / address.substr(1);
+}
+
+TemporaryFolder::TemporaryFolder() : path(MakeUniqueFolder()) {}
+
+TemporaryFolder::~TemporaryFolder()
+{
+    std::error_code ignored;
+    fs::remove_all(path, ignored);
+}
+
+} // namespace server

@@ -1,0 +1,29 @@
+// Whole files, and the one place where a name from a request becomes a path.
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+namespace server {
+
+// Nothing for whatever is not a readable regular file.
+std::optional<std::string> ReadFile(const std::filesystem::path& file);
+
+// Replaces the file in one step, readable by its owner only, and makes its folder. Raises on failure.
+void WriteFile(const std::filesystem::path& file, std::string_view bytes);
+
+// Nothing when the address could lead out of the folder or to a hidden file.
+std::optional<std::filesystem::path> Below(const std::filesystem::path& folder, std::string_view address);
+
+// A new empty folder that goes with this object.
+class TemporaryFolder {
+public:
+    TemporaryFolder();
+    TemporaryFolder(const TemporaryFolder&) = delete;
+    ~TemporaryFolder();
+
+    const std::filesystem::path path;
+};
+
+} // namespace server

@@ -1,0 +1,47 @@
+// The master data as devices download it: the workbook files of one folder under a version that only rises.
+//
+// The version at which each file last changed is kept in a history file. A folder that differs from that history makes
+// a new version, so editing a table and restarting the server is all it takes to publish it.
+#pragma once
+
+#include "server/base/Stored.h"
+#include "server/http/Http.h"
+
+#include <filesystem>
+
+namespace server {
+
+class MasterData {
+public:
+    MasterData(const std::filesystem::path& folder, std::filesystem::path historyFile, std::string hmacKey);
+
+    int64_t Version() const { return history.version; }
+
+    // Makes a new version in which these files ("UnitListData.json" and its text) are replaced or added.
+    void Publish(const Fields& changedFiles);
+
+    // The signed zip for a device: the files changed since its version, and the digests of all others.
+    HttpResponse Download(const HttpRequest& request) const;
+
+private:
+    struct Revision {
+        std::string digest;
+        int64_t version = 0;
+        STORED(Revision, digest, version)
+    };
+
+    struct History {
+        int64_t version = 0;
+        std::map<std::string, Revision> files;
+        STORED(History, version, files)
+    };
+
+    std::string Digest(const std::string& text) const;
+
+    std::filesystem::path historyFile;
+    std::string hmacKey;
+    Fields files;
+    History history;
+};
+
+} // namespace server

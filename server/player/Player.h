@@ -1,0 +1,198 @@
+// All that the server knows of one player. Plain data: the rules change it, Players keeps it in a file.
+//
+// Units, summons, materials and items are known by their master ids; a unit's unique id is its master id, as nobody
+// owns a unit twice. Weapons and accessories share one series of unique ids.
+#pragma once
+
+#include "server/base/Stored.h"
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace server {
+
+constexpr int PartyCount = 20;
+constexpr int PartySize = 6;
+constexpr int LendingSlots = 6;
+constexpr int TreeIcons = 12;
+constexpr int Missions = 3;
+constexpr int TutorialPopups = 7;
+constexpr int TutorialNameStep = 50;
+constexpr int TutorialFinished = 240;
+
+enum class Kind { None, Unit, Summon, Weapon, Accessory, Material, Item, Gold, Diamond, Stamp, AutoItem, MagicStone };
+
+struct Goods {
+    Kind kind = Kind::None;
+    int id = 0;
+    int count = 1;
+    STORED(Goods, kind, id, count)
+};
+
+struct Unit {
+    int64_t exp = 0;
+    int limit = 0;
+    int technic = 0;
+    int64_t weapon = 0;
+    int64_t accessory = 0;
+    int treeLevel = 1;
+    std::array<bool, TreeIcons> treeIcons{};
+    bool isFavorite = false;
+    int64_t obtained = 0;
+    STORED(Unit, exp, limit, technic, weapon, accessory, treeLevel, treeIcons, isFavorite, obtained)
+};
+
+struct Summon {
+    int arousal = 0;
+    int64_t obtained = 0;
+    STORED(Summon, arousal, obtained)
+};
+
+struct Equipment {
+    Kind kind = Kind::Weapon;
+    int id = 0;
+    int strength = 0;
+    int ability = 0;
+    bool isFavorite = false;
+    int64_t obtained = 0;
+    STORED(Equipment, kind, id, strength, ability, isFavorite, obtained)
+};
+
+struct Party {
+    std::array<int64_t, PartySize> units{};
+    int summon = 0;
+    std::string name;
+    STORED(Party, units, summon, name)
+};
+
+struct Present {
+    Goods goods;
+    std::string title;
+    std::string message;
+    int source = 0;
+    int64_t sent = 0;
+    int64_t deadline = 0; // 0: none
+    int64_t received = 0; // 0: still in the box
+    STORED(Present, goods, title, message, source, sent, deadline, received)
+};
+
+struct QuestRecord {
+    bool isCleared = false;
+    std::array<bool, Missions> missions{};
+    STORED(QuestRecord, isCleared, missions)
+};
+
+struct Drop {
+    int wave = 0;
+    int enemy = 0;
+    Goods goods;
+    STORED(Drop, wave, enemy, goods)
+};
+
+// From /quest/start to /quest/end.
+struct QuestRun {
+    int questId = 0; // 0: none
+    bool isHard = false;
+    int party = 0;
+    int64_t supporter = 0;
+    int supportSummon = 0;
+    std::string device;
+    bool isPaid = false;
+    int continues = 0;
+    std::vector<Drop> drops;
+    STORED(QuestRun, questId, isHard, party, supporter, supportSummon, device, isPaid, continues, drops)
+};
+
+struct Draw {
+    int unitId = 0;
+    int gachaId = 0;
+    int64_t time = 0;
+    STORED(Draw, unitId, gachaId, time)
+};
+
+// Keys and codes are kept as fingerprints only. Empty: there is none.
+struct Credentials {
+    std::string ownKey;
+    std::string linkedKey;
+    std::string transferKey; // handed out, not yet activated
+    std::string linkKey; // likewise
+    std::string transferCode;
+    std::string linkCode;
+    std::set<std::string> transferredKeys;
+    std::set<std::string> unlinkedKeys;
+    STORED(Credentials, ownKey, linkedKey, transferKey, linkKey, transferCode, linkCode, transferredKeys, unlinkedKeys)
+};
+
+struct Preferences {
+    std::array<bool, 3> pushes{true, true, true}; // events, raids, invitations
+    std::array<bool, TutorialPopups> seenPopups{};
+    bool hasAgreed = false;
+    bool hasBirthday = false;
+    int64_t bundleVersion = 0;
+    std::set<int> readNotices;
+    STORED(Preferences, pushes, seenPopups, hasAgreed, hasBirthday, bundleVersion, readNotices)
+};
+
+struct Progress {
+    std::map<int, QuestRecord> quests; // a quest has a record once it was started
+    std::map<int, QuestRecord> hardQuests;
+    std::set<int> readEvents;
+    int announcedChapter = 1;
+    std::map<int, int64_t> rewardedAchievements; // when
+    STORED(Progress, quests, hardQuests, readEvents, announcedChapter, rewardedAchievements)
+};
+
+// What has a limit, by the id of its master row.
+struct Purchases {
+    std::map<int, int> shop;
+    std::map<int, int> exchange;
+    std::map<int, int> singleDraws;
+    std::map<int, int> multipleDraws;
+    std::vector<Draw> draws;
+    STORED(Purchases, shop, exchange, singleDraws, multipleDraws, draws)
+};
+
+struct Player {
+    int64_t id = 0;
+    Credentials credentials;
+    std::string name;
+    std::string comment;
+    int title = 0;
+    int tutorialStep = TutorialNameStep;
+    Preferences preferences;
+
+    int64_t exp = 0;
+    int ap = 0;
+    int64_t apTime = 0; // when the point now being regained began
+    int gold = 0;
+    int paidDiamonds = 0;
+    int freeDiamonds = 0;
+
+    std::map<int, Unit> units;
+    std::map<int, Summon> summons;
+    std::map<int64_t, Equipment> equipment;
+    int64_t lastEquipmentId = 1000;
+    int equipmentSlots = 0;
+    std::map<int, int> materials;
+    std::map<int, int> items;
+    std::set<int> stamps;
+
+    std::array<Party, PartyCount> parties;
+    std::array<int, LendingSlots> lentSummons{};
+    int64_t partner = 0;
+
+    std::map<int, Present> presents;
+    Progress progress;
+    QuestRun run;
+    Purchases purchases;
+
+    STORED(Player, id, credentials, name, comment, title, tutorialStep, preferences, exp, ap, apTime, gold,
+        paidDiamonds, freeDiamonds, units, summons, equipment, lastEquipmentId, equipmentSlots, materials, items,
+        stamps, parties, lentSummons, partner, presents, progress, run, purchases)
+};
+
+} // namespace server

@@ -1,0 +1,30 @@
+// Every player of the server, each in a JSON file of its own that is written whenever the player changes.
+//
+// The files are read once, at the start, so they may be edited while the server is down. A damaged one raises.
+#pragma once
+
+#include "server/player/Player.h"
+
+#include <filesystem>
+
+namespace server {
+
+class Players {
+public:
+    explicit Players(std::filesystem::path folder);
+
+    // The pointer stays good; what it points to changes with Save.
+    const Player* Find(int64_t id) const;
+
+    // 0 while there is no player.
+    int64_t NewestId() const;
+    int64_t NextId() const;
+
+    void Save(const Player& player);
+
+private:
+    std::filesystem::path folder;
+    std::map<int64_t, Player> players;
+};
+
+} // namespace server

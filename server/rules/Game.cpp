@@ -1,0 +1,39 @@
+#include "server/rules/Game.h"
+
+#include <fmt/format.h>
+
+namespace server {
+
+Game::Game(const std::filesystem::path& pack, uint32_t seed) : files(pack / "replies"), random(seed)
+{
+    for (const auto subject : {ProfileRules})
+        rules.merge(subject());
+}
+
+Call Game::Begin(const Value& request, Player& player, int64_t now, std::string device)
+{
+    return {request, player, now, std::move(device), files, random};
+}
+
+Value Game::Answer(const std::string& path, Call& call) const
+{
+    if (rules.contains(path))
+        return rules.at(path)(call);
+    if (!files.Answers(path))
+        throw Refusal(ErrorCode::Unknown, fmt::format("the local server has no rule and no reply file for {}", path));
+    return call.File(path);
+}
+
+Player Game::NewPlayer(int64_t id, int64_t now)
+{
+    Player player;
+    player = Restore<Player>(Begin(List(), player, now).File("/shared/newPlayer"));
+    player.id = id;
+    for (int index = 0; index < PartyCount; ++index) {
+        player.parties[index] = player.parties[0];
+        player.parties[index].name = fmt::format("パーティ{}", index + 1);
+    }
+    return player;
+}
+
+} // namespace server

@@ -1,0 +1,95 @@
+// The player's name and comment, the tutorial, and the options.
+
+#include "server/rules/Call.h"
+#include "server/rules/Words.h"
+
+namespace server {
+namespace {
+
+constexpr int MaxNameLength = 8;
+constexpr int MaxCommentLength = 100;
+constexpr int TutorialNamedStep = 60;
+
+Value SetName(Call& call)
+{
+    const std::string& name = call.request[0].Text();
+    if (name.empty() || !IsAcceptable(call, name, MaxNameLength))
+        return List(SubResult::BannedWord);
+    call.player.name = name;
+    return List(SubResult::Success);
+}
+
+Value SetComment(Call& call)
+{
+    const std::string& comment = call.request[0].Text();
+    if (!IsAcceptable(call, comment, MaxCommentLength))
+        return List(SubResult::BannedWord);
+    call.player.comment = comment;
+    return List(SubResult::Success);
+}
+
+Value SetTitle(Call& call)
+{
+    call.player.title = call.request[0].Int();
+    return List();
+}
+
+// The sample game has no tutorial stories and battles yet, so giving a name finishes the tutorial.
+Value SetTutorialStep(Call& call)
+{
+    const int step = call.request[0].Int();
+    int& reached = call.player.tutorialStep;
+    reached = step >= TutorialNamedStep ? TutorialFinished : std::max(reached, step);
+    return List(reached);
+}
+
+Value SetPopupSeen(Call& call)
+{
+    const int popup = call.request[0].Int();
+    Require(popup >= 1 && popup <= TutorialPopups, "there is no such pop-up");
+    call.player.preferences.seenPopups[popup - 1] = true;
+    return List(popup);
+}
+
+Value Agree(Call& call)
+{
+    call.player.preferences.hasAgreed = true;
+    return List(SubResult::Success);
+}
+
+Value SetBundleVersion(Call& call)
+{
+    call.player.preferences.bundleVersion = call.request[0].Long();
+    return List();
+}
+
+Value GetPushes(Call& call)
+{
+    return ListOf(call.player.preferences.pushes);
+}
+
+Value SetPushes(Call& call)
+{
+    call.player.preferences.pushes = {call.request[0].Bool(), call.request[1].Bool(), call.request[2].Bool()};
+    return GetPushes(call);
+}
+
+} // namespace
+
+Rules ProfileRules()
+{
+    return {
+        {"/profile/setName", SetName},
+        {"/profile/setComment", SetComment},
+        {"/degree/set", SetTitle},
+        {"/tutorial/set", SetTutorialStep},
+        {"/tutorial/getLatest", [](Call& call) { return List(call.player.tutorialStep); }},
+        {"/tutorial/setPopUpStatus", SetPopupSeen},
+        {"/agreement/agree", Agree},
+        {"/bundle/set", SetBundleVersion},
+        {"/option/getPushConfig", GetPushes},
+        {"/option/setPushConfig", SetPushes},
+    };
+}
+
+} // namespace server

@@ -1,0 +1,100 @@
+#include "server/rules/ReplyFiles.h"
+
+#include "server/base/Files.h"
+#include "server/base/Json.h"
+
+#include <fmt/format.h>
+#include <map>
+
+namespace server {
+namespace fs = std::filesystem;
+namespace {
+
+constexpr int MaxIncludeDepth = 8;
+
+// "", "+3d", "-90m"
+int64_t Seconds(const std::string& offset)
+{
+    const std::map<char, int64_t> units = {{'s', 1}, {'m', 60}, {'h', 60 * 60}, {'d', 24 * 60 * 60}};
+    if (offset.empty())
+        return 0;
+    if (!units.contains(offset.back()))
+        throw BadValue("a time must end in s, m, h or d");
+    return std::stoi(offset) * units.at(offset.back());
+}
+
+struct Expansion {
+    const fs::path& folder;
+    int64_t now;
+    const ReplyFiles::Facts& facts;
+    int depth = 0;
+
+    Value Include(const std::string& path) const
+    {
+        if (depth == MaxIncludeDepth)
+            throw BadValue("the files include each other");
+        try {
+            return Expansion{folder, now, facts, depth + 1}.Expand(ReadJson(FileAt(path + ".json")));
+        } catch (const BadValue& error) {
+            throw std::runtime_error(fmt::format("reply file {}: {}", path, error.what()));
+        }
+    }
+
+    fs::path FileAt(const std::string& path) const
+    {
+        const auto file = Below(folder, path);
+        if (!file || !fs::exists(*file))
+            throw BadValue(fmt::format("there is no file {}", path));
+        return *file;
+    }
+
+    Value Expand(const Value& value) const
+    {
+        if (value.Is<Value::Array>())
+            return ListOf(value.Items(), [this](const Value& item) { return Expand(item); });
+        if (value.Is<Value::Object>())
+            return value.Find("@switch") ? Choose(value) : ExpandMembers(value.Members());
+        if (value.Is<std::string>() && value.Text().starts_with('@'))
+            return Fill(value.Text().substr(1));
+        return value;
+    }
+
+    Value ExpandMembers(Value::Object members) const
+    {
+        for (Member& member : members)
+            member.value = Expand(member.value);
+        return members;
+    }
+
+    Value Choose(const Value& cases) const
+    {
+        const Value* chosen = cases.Find(ToJson(Expand(cases.At("@switch"))));
+        return Expand(chosen ? *chosen : cases.At("else"));
+    }
+
+    Value Fill(const std::string& name) const
+    {
+        if (name.starts_with("now"))
+            return now + Seconds(name.substr(std::size("now") - 1));
+        if (name.starts_with('/'))
+            return name.ends_with(".html") ? ReadFile(FileAt(name)).value() : Include(name);
+        return facts(name);
+    }
+};
+
+} // namespace
+
+ReplyFiles::ReplyFiles(fs::path folder) : folder(std::move(folder)) {}
+
+bool ReplyFiles::Answers(const std::string& path) const
+{
+    const auto file = Below(folder, path + ".json");
+    return file && !path.starts_with("/shared/") && fs::exists(*file);
+}
+
+Value ReplyFiles::Read(const std::string& path, int64_t now, const Facts& facts) const
+{
+    return Expansion{folder, now, facts}.Include(path);
+}
+
+} // namespace server

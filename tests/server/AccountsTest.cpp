@@ -1,0 +1,117 @@
+#include "server/base/Crypto.h"
+#include "server/base/Files.h"
+#include "tests/server/Device.h"
+
+namespace server {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+class ServerAccounts : public Playing {
+protected:
+    // A new device that has entered the code, but not yet sent the activation.
+    Device Redeem(const std::string& path, const Value& code)
+    {
+        Device other(server);
+        other.playerId = device.playerId;
+        other.loginKey = other.Ask(path, List(device.playerId, code))[1];
+        return other;
+    }
+
+    const Value activation = List("Phone+OS", 2, "");
+};
+
+TEST_F(ServerAccounts, ANewPlayerGivesANameAndHasFinishedTheTutorial)
+{
+    constexpr size_t Name = 11, MustAgree = 20, TutorialStep = 21;
+    Value login = device.Login();
+    EXPECT_EQ(login.Size(), 27u);
+    EXPECT_EQ(login[MustAgree], true);
+    EXPECT_EQ(login[TutorialStep], 50);
+
+    Ask("/agreement/agree");
+    for (const char* name : {"", "あいうえおかきくけ", "<b>", "\xff"})
+        EXPECT_EQ(Ask("/profile/setName", List(name)), List(12)) << name;
+    EXPECT_EQ(Ask("/profile/setName", List("あいうえおかきく")), List(0));
+    EXPECT_EQ(Ask("/tutorial/set", List(60)), List(240));
+
+    login = device.Login();
+    EXPECT_EQ(login[Name], "あいうえおかきく");
+    EXPECT_EQ(login[MustAgree], false);
+    EXPECT_EQ(login[TutorialStep], 240);
+}
+
+TEST_F(ServerAccounts, AWrongKeyOpensNothing)
+{
+    for (const std::string& key : {RandomBytes(LoginKeySize), std::string()}) {
+        device.loginKey = Binary{key};
+        EXPECT_EQ(device.Login(), List(1));
+        EXPECT_EQ(ErrorOf(device.Send("/main/mypage")), ErrorCode::InvalidSession);
+    }
+}
+
+TEST(ServerPlayers, OutliveTheServerInFilesThatHoldNoSecret)
+{
+    const TemporaryFolder state;
+    std::optional<Server> server(Options{.state = state.path});
+    Device device(*server);
+    device.CreateAccount();
+    device.Login();
+    device.Ask("/profile/setComment", List("\"引用\" // と\n改行\\"));
+    const Value code = device.Ask("/transfer/create")[1];
+    const Player before = server->GetPlayer();
+
+    server.emplace(Options{.state = state.path});
+    device.url = server->Url();
+    EXPECT_TRUE(server->GetPlayer() == before);
+    EXPECT_EQ(device.Login()[0], 0);
+
+    const std::string file = ReadFile(state.path / fmt::format("players/{}.json", device.playerId)).value();
+    EXPECT_THAT(file, Not(HasSubstr(code.Text())));
+    EXPECT_THAT(file, Not(HasSubstr(ToHex(device.loginKey.Bytes()))));
+}
+
+TEST_F(ServerAccounts, ATransferMovesTheAccountOnceAndShutsTheOldDeviceOut)
+{
+    EXPECT_EQ(Device(server).Ask("/transfer/newExecute", List(device.playerId, "")), List(1));
+    const Value code = Ask("/transfer/create")[1];
+    EXPECT_EQ(Device(server).Ask("/transfer/newExecute", List(device.playerId, "WRONG")), List(1));
+    EXPECT_EQ(Ask("/transfer/existExecute", List(device.playerId, code)), List(2));
+
+    Device next = Redeem("/transfer/newExecute", code);
+    EXPECT_EQ(device.Login()[0], 0) << "nothing is lost before the activation";
+    next.Ask("/transfer/activation", activation);
+
+    EXPECT_EQ(device.Send("/main/mypage").result, Result::SessionDisabled);
+    EXPECT_EQ(device.Login(), List(13));
+    EXPECT_EQ(next.Login()[9], device.playerId);
+    EXPECT_EQ(Device(server).Ask("/transfer/newExecute", List(device.playerId, code)), List(1));
+}
+
+TEST_F(ServerAccounts, AnInterruptedTransferIsFinishedByTheLogin)
+{
+    Device next = Redeem("/transfer/newExecute", Ask("/transfer/create")[1]);
+    EXPECT_EQ(next.Login()[0], 0);
+    EXPECT_EQ(device.Login(), List(13));
+}
+
+TEST_F(ServerAccounts, ALinkAddsOneDeviceAndTheNextLinkReplacesIt)
+{
+    Value code = Ask("/link/create")[0];
+    EXPECT_EQ(Redeem("/link/newExecute", code).Login(), List(15)) << "never activated";
+    EXPECT_EQ(Device(server).Ask("/link/newExecuteCheck", List(device.playerId, code)), List(0));
+    Device second = Redeem("/link/newExecute", code);
+    second.Ask("/link/activate", activation);
+    EXPECT_EQ(second.Login()[0], 0);
+    EXPECT_EQ(device.Login()[0], 0);
+
+    code = Ask("/link/create")[0];
+    EXPECT_EQ(Device(server).Ask("/link/newExecuteCheck", List(device.playerId, code)), List(2));
+    Redeem("/link/newExecute", code).Ask("/link/activate", activation);
+    EXPECT_EQ(second.Login(), List(14));
+    EXPECT_EQ(device.Login()[0], 0);
+}
+
+} // namespace
+} // namespace server
