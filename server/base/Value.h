@@ -26,6 +26,9 @@ struct Binary {
     bool operator==(const Binary&) const = default;
 };
 
+template <class T>
+concept Whole = std::integral<T> || std::is_enum_v<T>;
+
 struct Member;
 
 class Value {
@@ -43,11 +46,8 @@ public:
     Value(Array items);
     Value(Object members);
 
-    template <class Number>
-        requires std::integral<Number> || std::is_enum_v<Number>
-    Value(Number number) : Value(static_cast<int64_t>(number))
-    {
-    }
+    template <Whole Number>
+    Value(Number number);
 
     template <class Kind>
     bool Is() const
@@ -88,6 +88,11 @@ struct Member {
     Value value;
     bool operator==(const Member&) const = default;
 };
+
+template <Whole Number>
+Value::Value(Number number) : Value(static_cast<int64_t>(number))
+{
+}
 
 template <class... Items>
 Value List(Items&&... items)
