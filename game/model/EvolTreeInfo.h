@@ -1,0 +1,55 @@
+// One unit's evolution tree: the map being worked on, which of its icons are acquired, and the bonuses that follow.
+//
+// Only `lv` and `acquires` are state; every icon of the maps below `lv` counts as acquired. Set derives all the rest
+// from the master tables, where a missing row is a data error and raises.
+#pragma once
+
+#include "game/Prelude.h"
+
+namespace game {
+
+struct EvolTreeIconData;
+struct ItemInfo;
+
+struct EvolTreeInfo {
+    static constexpr int maxMaps = 10;
+    static constexpr int iconsPerMap = 12;
+    using Acquires = std::array<bool, iconsPerMap>;
+
+    int lv = 1;
+    int lvMax = 1; // how many maps the unit has
+    Acquires acquires{};
+    int attack = 0;
+    int hp = 0;
+    int speed = 0;
+    int abilityIdCopy = 0; // takes the place of the unit's own ability; 0 for none
+    int levelAbility = 0;
+    int levelSkill = 0;
+    int levelTandem = 0;
+    std::vector<int> firstTreeIndexs{0}; // for each map up to lv, the slot of the icon that opens the next
+
+    void Clear() { *this = {}; }
+    void AcquireAll() { acquires.fill(true); }
+    void AcquireReset() { acquires.fill(false); }
+    int CurrentLevel() const; // the maps completed
+    bool IsAllMapAcquire() const;
+
+    void Set(int unitId) { Set(unitId, lv, acquires); }
+    // The bonuses as if the tree stood there; its own state stays.
+    void Set(int unitId, int evoltreeLv, const Acquires& flags);
+    void ResetStatus();
+    void ResetSkill(int unitId);
+
+    // The cost of a whole map: materials and items, each once, the category met first coming first.
+    static std::vector<ItemInfo> GetItems(int unitId, int lv);
+
+    std::string ToString() const;
+
+private:
+    bool IsMapComplete() const;
+    void AddMap(int mapId, int mapLv, const Acquires& flags);
+    void AddIcon(const EvolTreeIconData& icon);
+    void AddStatus(int statusId);
+};
+
+} // namespace game

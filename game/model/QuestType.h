@@ -1,0 +1,10 @@
+// The kinds of battle. The numbers are stored in the battle's save file.
+#pragma once
+
+#include "game/Prelude.h"
+
+namespace game {
+
+ENUM(QuestType, MainNormal, Character, Event, Union, Raid, Labyrinth, Arena)
+
+} // namespace game

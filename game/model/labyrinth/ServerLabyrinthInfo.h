@@ -1,0 +1,19 @@
+// The labyrinth season as the server reports it. Its units hold only what the server stores, nothing derived.
+#pragma once
+
+#include "game/model/labyrinth/LabyrinthBonusInfo.h"
+#include "game/model/labyrinth/LabyrinthMagicStoneInfo.h"
+#include "game/model/labyrinth/LabyrinthPartyInfo.h"
+#include "game/model/labyrinth/LabyrinthUnitInfo.h"
+
+namespace game::Labyrinth {
+
+struct ServerLabyrinthInfo {
+    int subResult = 0;
+    LabyrinthBonusInfo bonusInfo;
+    std::vector<LabyrinthUnitInfo> unitInfoList;
+    std::vector<Party> partyList;
+    std::vector<LabyrinthMagicStoneInfo> magicStoneInfoList;
+};
+
+} // namespace game::Labyrinth
