@@ -1,0 +1,228 @@
+#include "game/data/master/Catalogue.h"
+
+#include "game/Prelude.h"
+#include "game/data/master/AllRecords.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Row.h"
+
+namespace game {
+namespace {
+
+// Decides from a sheet's name and position whether it belongs to a table.
+using SheetChoice = std::function<bool(std::string_view name, size_t position)>;
+
+constexpr auto EverySheet = [](std::string_view, size_t) { return true; };
+constexpr auto FirstSheet = [](std::string_view, size_t position) { return position == 0; };
+constexpr auto LaterSheets = [](std::string_view, size_t position) { return position > 0; };
+
+SheetChoice Named(std::string_view wanted)
+{
+    return [=](std::string_view name, size_t) { return name == wanted; };
+}
+
+SheetChoice LaterNamed(std::string_view wanted)
+{
+    return [=](std::string_view name, size_t position) { return position > 0 && name == wanted; };
+}
+
+std::vector<const Sheet*> Choose(const Workbook& workbook, const SheetChoice& choice)
+{
+    std::vector<const Sheet*> chosen;
+    for (size_t i = 0; i < workbook.Sheets().size(); ++i) {
+        if (choice(workbook.Sheets()[i].Name(), i))
+            chosen.push_back(&workbook.Sheets()[i]);
+    }
+    return chosen;
+}
+
+struct TablePlan {
+    SheetChoice sheets;
+    // None when a bad row ended it.
+    std::function<std::optional<CSVAccessor::AnyTable>(const std::vector<const Sheet*>&, BadRow)> build;
+};
+
+template <class Key, class T>
+TablePlan Table(Key T::* key, SheetChoice choice = EverySheet)
+{
+    return {std::move(choice),
+        [key](const std::vector<const Sheet*>& sheets, BadRow badRow) -> std::optional<CSVAccessor::AnyTable> {
+            MasterDictionary<Key, T> table;
+            for (const Sheet* sheet : sheets) {
+                if (!AddRows(*sheet, key, badRow, table))
+                    return std::nullopt;
+            }
+            return std::move(table);
+        }};
+}
+
+MasterFile File(std::string_view name, BadRow badRow, std::vector<TablePlan> plans)
+{
+    return {name, [=](const Workbook& workbook, CSVAccessor& accessor) {
+                std::vector<CSVAccessor::AnyTable> tables;
+                for (const TablePlan& plan : plans) {
+                    const auto table = plan.build(Choose(workbook, plan.sheets), badRow);
+                    if (!table)
+                        return Log::Error("A bad row has cost all tables of {}", name);
+                    tables.push_back(*table);
+                }
+                for (const auto& table : tables)
+                    accessor.Store(table);
+            }};
+}
+
+// A bad row costs only itself.
+template <class Key, class T>
+MasterFile Guarded(std::string_view name, Key T::* key)
+{
+    return File(name, BadRow::IsDropped, {Table(key)});
+}
+
+// Rows that depend on each other: one bad row, and the file's earlier tables stay.
+MasterFile Unguarded(std::string_view name, std::vector<TablePlan> plans)
+{
+    return File(name, BadRow::EndsSheet, std::move(plans));
+}
+
+MasterDictionary<EventRewardType, EventRewardData> EventRewards(const Workbook& workbook)
+{
+    using enum EventRewardType;
+    static const std::map<std::string_view, EventRewardType> sheetTypes{
+        {"ポイントランキング報酬", RANKING_POINT},
+        {"累計ポイント報酬", ACHIVEMENT_POINT},
+        {"累計討伐ランキング報酬", RANKING_TOTAL_DEFEAT},
+        {"自発討伐数報酬", RANKING_SELF_CALL_DEFEAT},
+        {"累計討伐数報酬", ACHIVEMENT_TOTAL_DEFEAT},
+    };
+    MasterDictionary<EventRewardType, EventRewardData> rewards;
+    for (const Sheet& sheet : workbook.Sheets()) {
+        const auto type = sheetTypes.find(sheet.Name());
+        if (type != sheetTypes.end()
+            && !rewards.Add(type->second, EventRewardData::Create(sheet).value_or(EventRewardData())))
+            Log::Error("The event rewards have the sheet \"{}\" twice", sheet.Name());
+    }
+    return rewards;
+}
+
+// Unlike in the other files, a table whose sheet is missing here keeps its earlier rows.
+void StoreEventTables(const Workbook& workbook, CSVAccessor& accessor)
+{
+    const std::array plans{
+        Table(&EventListData::event_id, Named("イベントリスト")),
+        Table(&EventTopData::event_id, Named("イベントトップ")),
+        Table(&PointEventData::event_id, Named("ポイントイベント")),
+        Table(&PointGachaData::id, Named("ポイントガチャ")),
+        Table(&PointGachaLineupData::id, Named("ポイントガチャラインナップ")),
+        Table(&BattlePowerRankingRewardData::id, Named("戦闘力ランキング報酬")),
+    };
+    for (const TablePlan& plan : plans) {
+        if (const auto sheets = Choose(workbook, plan.sheets); !sheets.empty())
+            accessor.Store(plan.build(sheets, BadRow::IsDropped).value());
+    }
+    accessor.Store(EventRewards(workbook));
+}
+
+} // namespace
+
+const std::vector<MasterFile>& MasterFiles()
+{
+    static const std::vector<MasterFile> files{
+        Guarded("CommonConstant", &CommonConstant::key),
+        Guarded("AbilityData", &AbilityData::id),
+        Guarded("AccessoryListData", &AccessoryListData::id),
+        File("AchievementData", BadRow::IsDropped,
+            {Table(&AchievementData::id, Named("メイン")), Table(&AchievementRewardData::id, Named("報酬"))}),
+        Guarded("AdvCharacterData", &AdvCharacterData::key),
+        Guarded("AgreementData", &AgreementData::id),
+        Guarded("AutoName", &AutoNameData::id),
+        Guarded("BattlePowerRankData", &BattlePowerRankData::rank),
+        Guarded("CampaignBonusData", &CampaignBonusData::id),
+        Guarded("CoopBoost", &CoopBoostData::id),
+        Guarded("DegreeData", &DegreeData::id),
+        Guarded("EquipRecipeData", &EquipRecipeData::id),
+        Guarded("EquipConditionData", &EquipConditionData::id),
+        Guarded("EventBannerData", &EventBannerData::id),
+        {"EventListData", StoreEventTables},
+        Guarded("EvolTreeIcon", &EvolTreeIconData::icon_id),
+        Guarded("EvolTreeIconNameData", &EvolTreeIconNameData::id),
+        Guarded("EvolTreeMap", &EvolTreeMapData::map_id),
+        Guarded("EvolTreeStatus", &EvolTreeStatusData::status_id),
+        Guarded("EvolTreeUnit", &EvolTreeUnitData::unit_id),
+        Unguarded("ExchangeLineupData",
+            {Table(&ExchangeEventData::id, FirstSheet), Table(&ExchangeLineupData::id, LaterSheets)}),
+        Guarded("ExpeditionStageData", &ExpeditionStageData::id),
+        Guarded("FAQData", &FAQData::id),
+        Guarded("GachaData", &GachaData::id),
+        Guarded("GenericEffectData", &GenericEffectData::id),
+        Guarded("HelpCategoryData", &HelpCategoryData::id),
+        Guarded("HelpData", &HelpData::id),
+        Guarded("IntroduceData", &IntroduceData::id),
+        Guarded("ItemListData", &ItemListData::id),
+        Unguarded("LabyrinthData",
+            {Table(&LabyrinthMasterData::id, Named("迷宮マスター")),
+                Table(&LabyrinthIconData::id, Named("迷宮アイコン")),
+                Table(&LabyrinthIconLineData::id, Named("迷宮アイコン線"))}),
+        Unguarded("LabyrinthRestrictionData", {Table(&LabyrinthRestrictionData::id)}),
+        Unguarded("LabyrinthSortieData", {Table(&LabyrinthSortieData::id)}),
+        Unguarded("LabyrinthTypeData",
+            {Table(&LabyrinthTypeBattleData::id, Named("バトル")),
+                Table(&LabyrinthTypeSaveData::id, Named("セーブポイント"))}),
+        Guarded("LimitedShopData", &LimitedShopData::id),
+        Guarded("TandemSkillData", &TandemSkillData::id),
+        Guarded("LinkCollectionData", &LinkCollectionData::id),
+        Guarded("LoginBonusData", &LoginBonusData::id),
+        Unguarded("MagicStoneConditionData", {Table(&MagicStoneUnitConditionData::id, Named("unit"))}),
+        Unguarded("MagicStoneEnhanceData", {Table(&MagicStoneEnhanceData::id)}),
+        Unguarded("MagicStoneListData", {Table(&MagicStoneListData::id)}),
+        Guarded("MaterialListData", &MaterialListData::id),
+        Guarded("MonsterData", &MonsterData::id),
+        Guarded("NotificationData", &NotificationData::push_id),
+        Guarded("PurchaseProductData", &PurchaseProductData::id),
+        Guarded("QuestListData", &QuestListData::quest_id),
+        Guarded("QuestBattleData", &QuestBattleData::battle_id),
+        Guarded("QuestBattleRewardSet", &QuestBattleRewardData::id),
+        Guarded("QuestChapterData", &QuestChapterData::chapter),
+        Guarded("QuestWaveData", &QuestWaveData::wave_id),
+        Guarded("QuestStageData", &QuestStageData::stage_id),
+        Guarded("QuestMissionData", &QuestMissionData::id),
+        Unguarded("RaidMapData",
+            {Table(&RaidMapData::event_id, FirstSheet), Table(&RaidMapEnemyData::enemy_id, LaterNamed("モンスター")),
+                Table(&RaidBossData::id, LaterNamed("ボス"))}),
+        Guarded("RarityData", &RarityData::rarity),
+        Guarded("ScenarioData", &ScenarioData::key),
+        Guarded("ShopProductLineup", &ShopProductLineup::id),
+        Guarded("SkillData", &SkillData::id),
+        Guarded("SkillEffectData", &SkillEffectData::id),
+        Guarded("SkillStatusType", &SkillStatusType::id),
+        Guarded("SnsTextData", &SnsTextData::id),
+        Guarded("SoundData", &SoundData::key),
+        Guarded("SoundPlayData", &SoundPlayData::id),
+        Unguarded("StampData",
+            {Table(&StampSeriesData::series_list_id, FirstSheet), Table(&StampData::stamp_id, LaterSheets)}),
+        Guarded("SummonListData", &SummonListData::id),
+        Guarded("TipsBgData", &TipsBgData::id),
+        Guarded("TipsData", &TipsData::id),
+        Guarded("UnionBattleBossListData", &UnionBattleBossListData::union_id),
+        Guarded("UnionScheduleListData", &UnionScheduleListData::id),
+        Guarded("UnitExpData", &UnitExpData::rank),
+        Guarded("UnitListData", &UnitListData::id),
+        Guarded("UserExpData", &UserExpData::rank),
+        Guarded("WeaponListData", &WeaponListData::id),
+        Guarded("WeaponStrengthData", &WeaponStrengthData::str_val),
+        Guarded("WeaponJob", &WeaponJob::weapon_category),
+        Guarded("GuildData", &GuildData_playstyle::id),
+        Guarded("CampaignData", &CampaignData::id),
+        Guarded("PresentCampaignData", &PresentCampaignData::id),
+        Guarded("PresentCampaignConf", &PresentCampaignConf::id),
+        Guarded("QuestRestrictionData", &QuestRestrictionData::id),
+        Guarded("EventQuestCondition", &EventQuestCondition::id),
+    };
+    return files;
+}
+
+const MasterFile* FindMasterFile(std::string_view name)
+{
+    const auto found = std::ranges::find(MasterFiles(), name, &MasterFile::name);
+    return found == MasterFiles().end() ? nullptr : &*found;
+}
+
+} // namespace game

@@ -1,0 +1,30 @@
+#include "game/data/records/events/EventRewardData.h"
+
+#include "game/data/master/Row.h"
+
+namespace game {
+
+void EventRewardData::Param::Declare(Columns& columns)
+{
+    constexpr int rewardSlots = 10;
+    columns.Strict("id", id);
+    columns.Lenient("event_id", event_id);
+    columns.Blankable("upper_val", upper_val);
+    columns.Strict("need_val", need_val);
+    columns.List(listReward, rewardSlots, [&](int n, Reward& reward) {
+        if (!reward.DeclareSlot(columns, n))
+            return false;
+        columns.Strict("is_popup", IsOne{reward.is_popup});
+        return true;
+    });
+}
+
+std::optional<EventRewardData> EventRewardData::Create(const Sheet& sheet)
+{
+    EventRewardData data;
+    if (!AddRows(sheet, &Param::id, BadRow::EndsSheet, data.dicEventReward))
+        return std::nullopt;
+    return data;
+}
+
+} // namespace game

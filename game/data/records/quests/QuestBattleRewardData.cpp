@@ -1,0 +1,44 @@
+#include "game/data/records/quests/QuestBattleRewardData.h"
+
+#include "game/data/kinds/Slots.h"
+#include "game/data/master/Columns.h"
+
+namespace game {
+namespace {
+
+// By RewardType.
+constexpr std::array<std::string_view, 6> rewardTypeNames{"", "MVP", "ホスト", "トレハン", "貢献", "サポート"};
+
+} // namespace
+
+void QuestBattleRewardData::Declare(Columns& columns)
+{
+    columns.RowIndex("id", id);
+    columns.Lenient("battle_id", battle_id);
+    std::string typeName(Slot(rewardTypeNames, rewardType));
+    columns.Text("type", typeName);
+    rewardType = GetRewardType(typeName);
+    Numbered(rewards, 1, [&](int n, Drop& reward) {
+        columns.Lenient({"object_type{}", n}, reward.category);
+        columns.Lenient({"master_id{}", n}, reward.masterId);
+    });
+}
+
+QuestBattleRewardData::DropData QuestBattleRewardData::Get() const
+{
+    DropData data{battle_id, rewardType, {}};
+    for (const Drop& reward : rewards) {
+        if (reward.category != KindParam::Category::None && reward.masterId != 0)
+            data.dropList.push_back(reward);
+    }
+    return data;
+}
+
+RewardType QuestBattleRewardData::GetRewardType(std::string_view rewardTypeName)
+{
+    const auto found = std::ranges::find(rewardTypeNames, rewardTypeName);
+    return found == rewardTypeNames.end() ? RewardType::UNKNOWN
+                                          : static_cast<RewardType>(found - rewardTypeNames.begin());
+}
+
+} // namespace game
