@@ -14,7 +14,8 @@ else()
 endif()
 
 add_compile_options(${TANDEM_FLAGS} -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
-    -Wno-missing-designated-field-initializers -Werror=unused-result -Werror=return-type -ferror-limit=12)
+    -Wno-missing-designated-field-initializers -Wno-range-loop-construct
+    -Wno-deprecated-declarations -Werror=unused-result -Werror=return-type -ferror-limit=12)
 add_link_options(-pthread -fuse-ld=mold)
 
 find_program(CCACHE ccache)

@@ -66,16 +66,13 @@ void detail::ParseArgument(void* value, const ValueType& type, const Operation& 
         Raise("{} cannot take \"{}\"", operation.name, text);
 }
 
-bool detail::Register(const std::type_info& type, std::string_view name, const TypeInfo& info, Referent* (*make)())
+void detail::Register(const std::type_info& type, TypeInfo info)
 {
     Registry& registry = TheRegistry();
-    TypeInfo& registered = registry.types.emplace_back(info);
-    registered.name = name;
-    registered.make = make;
+    const TypeInfo& registered = registry.types.emplace_back(std::move(info));
     registry.byType[&type] = &registered;
-    if (!registry.byName.emplace(name, &registered).second)
-        Raise("Two classes are registered as {}", name);
-    return true;
+    if (!registry.byName.emplace(registered.name, &registered).second)
+        Raise("Two classes are registered as {}", registered.name);
 }
 
 } // namespace engine

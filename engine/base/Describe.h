@@ -45,7 +45,10 @@ struct TypeInfo {
     std::string_view name;
     std::vector<Field> fields;
     std::vector<Operation> operations;
-    Referent* (*make)() = nullptr; // set by REGISTER
+
+    // Set by REGISTER.
+    Referent* (*make)() = nullptr;
+    void* (*cast)(Referent* object) = nullptr; // the object as this class, or null if it is none
 
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const; // a derived class's before its base's
@@ -79,7 +82,7 @@ const TypeInfo& TypeOf();
 namespace detail {
 
 void ParseArgument(void* value, const ValueType& type, const Operation& operation, std::string_view text);
-bool Register(const std::type_info& type, std::string_view name, const TypeInfo& info, Referent* (*make)());
+void Register(const std::type_info& type, TypeInfo info);
 
 // Any aligned address will do for measuring offsets, as nothing is read there.
 constexpr uintptr_t PROBE = 0x1000;
@@ -176,6 +179,17 @@ const TypeInfo& TypeOf()
     return info;
 }
 
+template <class T>
+bool RegisterType(std::string_view name)
+{
+    TypeInfo info = TypeOf<T>();
+    info.name = name;
+    info.make = []() -> Referent* { return new T; };
+    info.cast = [](Referent* object) -> void* { return dynamic_cast<T*>(object); };
+    detail::Register(typeid(T), std::move(info));
+    return true;
+}
+
 template <Described T>
 struct ValueTypeFor<T> {
     static constexpr ValueType value{.kind = Kind::Record, .size = sizeof(T), .record = TypeOf<T>};
@@ -199,5 +213,4 @@ struct ValueTypeFor<T> {
     }
 
 #define REGISTER(Class)                                                                                                \
-    [[maybe_unused]] static const bool ENGINE_JOIN(registered, __COUNTER__) = ::engine::detail::Register(              \
-        typeid(Class), #Class, ::engine::TypeOf<Class>(), []() -> ::engine::Referent* { return new Class; });
+    [[maybe_unused]] static const bool ENGINE_JOIN(registered, __COUNTER__) = ::engine::RegisterType<Class>(#Class);

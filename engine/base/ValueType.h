@@ -18,6 +18,7 @@
 namespace engine {
 
 class Asset;
+enum class AssetKind;
 struct TypeInfo;
 
 enum class Kind {
@@ -43,6 +44,7 @@ struct ValueType {
     size_t size = 0;
     bool isSigned = false;
     bool isOptional = false; // an `OptionalRef`
+    AssetKind assetKind{};
 
     const EnumInfo& (*names)() = nullptr;
     const TypeInfo& (*record)() = nullptr;
@@ -192,7 +194,7 @@ struct ValueTypeFor<std::shared_ptr<T>> {
     static constexpr ValueType value = [] {
         using Pointer = std::shared_ptr<T>;
         if constexpr (std::is_base_of_v<Asset, T>) {
-            ValueType type{.kind = Kind::Asset, .size = sizeof(Pointer)};
+            ValueType type{.kind = Kind::Asset, .size = sizeof(Pointer), .assetKind = T::KIND};
             type.getAsset = [](const void* held) -> std::shared_ptr<Asset> {
                 return *static_cast<const Pointer*>(held);
             };

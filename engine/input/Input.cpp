@@ -1,0 +1,175 @@
+#include "engine/input/Input.h"
+
+#include "engine/base/Service.h"
+
+namespace engine::Input {
+namespace {
+
+struct State {
+    std::deque<Touch> pendingTouches;
+    std::vector<Keystroke> pendingKeystrokes;
+    Vec2 pendingWheel;
+
+    std::vector<Touch> touches;
+    std::vector<Keystroke> keystrokes;
+    std::string composition;
+    Vec2 position, wheel;
+    bool multiTouch = true, wantsText = false;
+
+    // Answers false if the event must wait for the next frame, so that no press is lost in its own release.
+    bool Apply(const Touch& event)
+    {
+        const auto touch = std::ranges::find(touches, event.finger, &Touch::finger);
+        if (touch == touches.end()) {
+            if (event.phase == TouchPhase::Began && (multiTouch || touches.empty()))
+                touches.push_back(event);
+            else if (touches.empty())
+                position = event.position;
+            return true;
+        }
+        if (touch->IsLifted() || touch->phase == TouchPhase::Began)
+            return false;
+        touch->delta += event.position - touch->position;
+        touch->position = event.position;
+        touch->phase = event.IsLifted() ? event.phase : TouchPhase::Moved;
+        return true;
+    }
+};
+
+const Touch* FirstTouch()
+{
+    return Touches().empty() ? nullptr : &Touches().front();
+}
+
+} // namespace
+
+void Press(int finger, Vec2 position)
+{
+    Service<State>().pendingTouches.push_back({finger, TouchPhase::Began, position});
+}
+
+void Move(int finger, Vec2 position)
+{
+    Service<State>().pendingTouches.push_back({finger, TouchPhase::Moved, position});
+}
+
+void Release(int finger, Vec2 position)
+{
+    Service<State>().pendingTouches.push_back({finger, TouchPhase::Ended, position});
+}
+
+void CancelTouches()
+{
+    State& state = Service<State>();
+    state.pendingTouches.clear();
+    for (const Touch& touch : state.touches)
+        state.pendingTouches.push_back({touch.finger, TouchPhase::Cancelled, touch.position});
+}
+
+void Scroll(Vec2 notches)
+{
+    Service<State>().pendingWheel += notches;
+}
+
+void PressKey(Key key)
+{
+    Service<State>().pendingKeystrokes.push_back({.key = key});
+}
+
+void Type(std::string text)
+{
+    Service<State>().composition.clear();
+    Service<State>().pendingKeystrokes.push_back({.text = std::move(text)});
+}
+
+void Compose(std::string text)
+{
+    Service<State>().composition = std::move(text);
+}
+
+const std::vector<Touch>& Touches()
+{
+    return Service<State>().touches;
+}
+
+Vec2 Position()
+{
+    return Service<State>().position;
+}
+
+bool WentDown()
+{
+    return FirstTouch() && FirstTouch()->phase == TouchPhase::Began;
+}
+
+bool IsHeld()
+{
+    return FirstTouch() && !FirstTouch()->IsLifted();
+}
+
+bool WentUp()
+{
+    return FirstTouch() && FirstTouch()->IsLifted();
+}
+
+Vec2 Wheel()
+{
+    return Service<State>().wheel;
+}
+
+bool WasPressed(Key key)
+{
+    return std::ranges::any_of(Keystrokes(), [key](const Keystroke& stroke) { return stroke.key == key; });
+}
+
+const std::vector<Keystroke>& Keystrokes()
+{
+    return Service<State>().keystrokes;
+}
+
+const std::string& Composition()
+{
+    return Service<State>().composition;
+}
+
+void SetMultiTouch(bool enabled)
+{
+    Service<State>().multiTouch = enabled;
+}
+
+bool IsMultiTouch()
+{
+    return Service<State>().multiTouch;
+}
+
+void SetWantsText(bool wants)
+{
+    Service<State>().wantsText = wants;
+}
+
+bool WantsText()
+{
+    return Service<State>().wantsText;
+}
+
+void BeginFrame()
+{
+    State& state = Service<State>();
+    std::erase_if(state.touches, std::mem_fn(&Touch::IsLifted));
+    for (Touch& touch : state.touches)
+        touch = {touch.finger, TouchPhase::Stationary, touch.position};
+    while (!state.pendingTouches.empty() && state.Apply(state.pendingTouches.front()))
+        state.pendingTouches.pop_front();
+
+    if (const Touch* first = FirstTouch())
+        state.position = first->position;
+    state.keystrokes = std::exchange(state.pendingKeystrokes, {});
+    state.wheel = std::exchange(state.pendingWheel, {});
+}
+
+bool HasPendingEvents()
+{
+    return !Service<State>().pendingTouches.empty() || !Service<State>().pendingKeystrokes.empty();
+}
+
+} // namespace engine::Input

@@ -1,0 +1,66 @@
+// Fingers, wheel, keys and typed text. The window (or a test) feeds events at any time; they take effect together at
+// the start of the next frame, and can be polled for that whole frame. Polling ignores whatever blocks touches.
+// Positions are screen pixels from the lower left. The mouse is finger 0.
+#pragma once
+
+#include "engine/base/Math.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+struct Touch {
+    int finger = 0;
+    TouchPhase phase = TouchPhase::Began; // a lifted finger is listed once more, as ended
+    Vec2 position;
+    Vec2 delta;
+
+    bool IsLifted() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
+};
+
+enum class Key { Back, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Paste };
+
+// Either a key or some text.
+struct Keystroke {
+    std::optional<Key> key;
+    std::string text;
+};
+
+namespace Input {
+
+void Press(int finger, Vec2 position);
+void Move(int finger, Vec2 position); // also for a mouse that only hovers
+void Release(int finger, Vec2 position);
+void CancelTouches();
+void Scroll(Vec2 notches);
+void PressKey(Key key);
+void Type(std::string text);
+void Compose(std::string text); // what an input method has not committed yet
+
+const std::vector<Touch>& Touches();
+Vec2 Position(); // of the first finger, or where it was last
+bool WentDown();
+bool IsHeld();
+bool WentUp();
+Vec2 Wheel();
+bool WasPressed(Key key);
+const std::vector<Keystroke>& Keystrokes();
+const std::string& Composition();
+
+// With this off, a finger that comes while another is down is ignored.
+void SetMultiTouch(bool enabled);
+bool IsMultiTouch();
+
+// Input fields ask for text; the window shows the keyboard or starts the input method while they do.
+void SetWantsText(bool wants);
+bool WantsText();
+
+// For the world.
+void BeginFrame();
+bool HasPendingEvents();
+
+} // namespace Input
+} // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/scene/Resources.h"
+
+#include "engine/base/Service.h"
+#include "engine/io/Files.h"
+#include "engine/scene/Object.h"
+
+namespace engine::Resources {
+namespace {
+
+std::string Folder()
+{
+    return Files::PackagedFolder() + "/resources/";
+}
+
+class Store final : public AssetSource {
+public:
+    std::shared_ptr<Asset> Load(std::string_view path, AssetKind kind) override
+    {
+        const Name name{std::string(path), kind};
+        // The empty entry stands while the asset is decoded, so that one which names itself finds nothing.
+        const auto [entry, isNew] = loaded.try_emplace(name);
+        if (!isNew)
+            return entry->second;
+        const std::shared_ptr<Asset> asset = Decode(name.first, kind);
+        if (asset)
+            entry->second = asset;
+        else
+            loaded.erase(entry);
+        return asset;
+    }
+
+    void ReleaseUnused()
+    {
+        const auto unused = [](const auto& entry) {
+            return entry.second.use_count() == 1 && entry.first.second != AssetKind::Template;
+        };
+        while (std::erase_if(loaded, unused) > 0) {} // a sprite that goes may leave its texture unused
+    }
+
+    std::map<std::string, Bytes, std::less<>> addedFiles;
+
+private:
+    using Name = std::pair<std::string, AssetKind>;
+
+    std::shared_ptr<Asset> Decode(const std::string& path, AssetKind kind)
+    {
+        for (const AssetDecoder& decoder : AssetDecoders()) {
+            if (decoder.kind != kind)
+                continue;
+            if (std::optional<Bytes> bytes = ReadFile(path + std::string(decoder.extension)))
+                return decoder(path, std::move(*bytes), *this);
+        }
+        return nullptr;
+    }
+
+    std::map<Name, std::shared_ptr<Asset>> loaded;
+};
+
+Task CoLoad(std::string path, AssetKind kind, Callback<std::shared_ptr<Asset>> done)
+{
+    co_await NextFrame();
+    done(Source().Load(path, kind));
+}
+
+} // namespace
+
+AssetSource& Source()
+{
+    return Service<Store>();
+}
+
+void LoadLater(std::string path, AssetKind kind, Callback<std::shared_ptr<Asset>> done)
+{
+    RunDetached(CoLoad(std::move(path), kind, std::move(done)));
+}
+
+std::optional<Bytes> ReadFile(std::string_view file)
+{
+    const auto& added = Service<Store>().addedFiles;
+    if (const auto found = added.find(file); found != added.end())
+        return found->second;
+    return Files::IsPlainPath(file) ? Files::Read(Folder() + std::string(file)) : std::nullopt;
+}
+
+std::vector<std::string> List(std::string_view extension)
+{
+    const std::string folder = Folder();
+    std::vector<std::string> paths;
+    for (const std::string& file : Files::List(folder, Files::Depth::All)) {
+        if (file.ends_with(extension))
+            paths.push_back(file.substr(folder.size(), file.size() - folder.size() - extension.size()));
+    }
+    return paths;
+}
+
+void ReleaseUnused()
+{
+    Service<Store>().ReleaseUnused();
+}
+
+void AddFile(std::string file, std::string_view content)
+{
+    Service<Store>().addedFiles[std::move(file)] = ToBytes(content);
+}
+
+} // namespace engine::Resources

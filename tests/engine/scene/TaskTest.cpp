@@ -1,0 +1,151 @@
+#include "tests/support/Stage.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Worker : public Component {
+public:
+    explicit Worker(std::string& trace) : trace(trace) {}
+
+    Task CoSay(std::string word, double seconds)
+    {
+        trace += "(";
+        co_await Seconds(seconds);
+        trace += word + ") ";
+    }
+
+    Task CoAwait(TaskHandle other)
+    {
+        co_await other;
+        trace += "after ";
+    }
+
+    Task CoCatch(Task part)
+    {
+        try {
+            co_await std::move(part);
+        } catch (const Error& error) {
+            trace += error.what();
+        }
+    }
+
+    TaskOf<int> CoAnswer(Signal<int> signal) { co_return co_await signal + 1; }
+    Task CoTell(Signal<int> signal) { trace += std::to_string(co_await CoAnswer(signal)); }
+
+    Task CoThrow()
+    {
+        co_await NextFrame();
+        Raise("thrown");
+    }
+
+    Task CoHideSelf()
+    {
+        Hide(this);
+        trace += "finishes ";
+        co_await CoSay("never", 0);
+    }
+
+    Task CoSpin()
+    {
+        for (;;)
+            co_await Until([] { return true; });
+    }
+
+    Task CoLast()
+    {
+        co_await EndOfFrame();
+        trace += "last ";
+    }
+
+    std::string& trace;
+};
+
+class Tasks : public Stage {
+public:
+    Worker& NewWorker() { return NewObject("Worker").Add<Worker>(trace); }
+    Worker& worker = NewWorker();
+};
+
+TEST_F(Tasks, BeginInsideTheCallAndASecondIsThirtyFrames)
+{
+    Step(1234);
+    worker.Run(worker.CoSay("a", 1));
+    worker.Run(worker.CoSay("b", 0));
+    EXPECT_EQ(trace, "((");
+    Step(29);
+    EXPECT_EQ(trace, "((b) ");
+    Step();
+    EXPECT_EQ(trace, "((b) a) ");
+}
+
+TEST_F(Tasks, WhoWaitsGoesOnRightAfterAnEndAndAlsoAfterAStop)
+{
+    worker.Run(worker.CoAwait(worker.Run(worker.CoSay("a", 0))));
+    worker.Run(worker.CoLast());
+    worker.Run(worker.CoSay("b", 0));
+    Step();
+    EXPECT_EQ(trace, "((a) after b) last ");
+
+    trace.clear();
+    worker.Run(worker.CoAwait(worker.Run(worker.CoSay("never", 9))));
+    worker.StopTasks("CoSay");
+    Step();
+    EXPECT_EQ(trace, "(after ");
+}
+
+TEST_F(Tasks, HidingTheHostEndsThemAtTheNextWaitAndKeepsNewOnesFromStarting)
+{
+    const TaskHandle task = worker.Run(worker.CoHideSelf());
+    worker.Run(worker.CoSay("hidden", 0));
+    Step(2);
+
+    EXPECT_EQ(trace, "finishes ");
+    EXPECT_TRUE(task.HasEnded());
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("CoSay was not started")));
+}
+
+TEST_F(Tasks, AnExceptionReachesTheCallerOrElseTheLog)
+{
+    worker.Run(worker.CoCatch(worker.CoThrow()));
+    const TaskHandle alone = worker.Run(worker.CoThrow());
+    Step();
+
+    EXPECT_EQ(trace, "thrown");
+    EXPECT_TRUE(alone.HasFailed());
+    EXPECT_THAT(TakeErrors(), ElementsAre("CoThrow: thrown"));
+}
+
+TEST_F(Tasks, APartWhoseObjectHasGoneIsNeverResumed)
+{
+    Worker& other = NewWorker();
+    worker.Run(worker.CoCatch(other.CoSay("never", 0.1)));
+    Destroy(other.Host());
+    Step(5);
+
+    EXPECT_EQ(trace, "(The object of CoSay has gone");
+}
+
+TEST_F(Tasks, ASignalHandsOverItsValueAndOutlivesAStoppedTask)
+{
+    const Signal<int> heard, late;
+    worker.Run(worker.CoTell(heard));
+    worker.Run(worker.CoTell(late)).Stop();
+    Callback<int, bool>{heard}(41, true);
+    late(7);
+    Step();
+
+    EXPECT_EQ(trace, "42");
+}
+
+TEST_F(Tasks, ALoopThatNeverWaitsDoesNotHangTheFrame)
+{
+    const TaskHandle task = worker.Run(worker.CoSpin());
+    Step(2);
+    EXPECT_TRUE(task.IsRunning());
+}
+
+} // namespace
+} // namespace engine

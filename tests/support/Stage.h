@@ -1,0 +1,49 @@
+// The fixture of every test that needs a world. It runs frames back to back, works the screen as a player would, and
+// fails the test if anything logs an error that the test did not take.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+
+#include <gmock/gmock.h>
+
+namespace engine {
+
+class Stage : public testing::Test {
+public:
+    Stage();
+    ~Stage() override;
+
+    // Work on other threads gets a little real time in every frame, so that time-outs don't race it.
+    void Step(int frames = 1);
+    void StepSeconds(double seconds);
+    // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time.
+    bool StepUntil(const std::function<bool()>& condition, double seconds = 60);
+    // Until nothing moves or loads any more.
+    void Settle();
+
+    // A copy of a template given as text.
+    Object& SpawnXml(std::string_view xml, Object* parent = nullptr);
+
+    // Ends the world and begins a new one, as quitting and starting again does.
+    void NewWorld();
+
+    // The errors and exceptions logged since the last call, which no longer fail the test.
+    // TANDEM_LOG=1 in the environment prints the whole log.
+    std::vector<std::string> TakeErrors();
+
+    std::string trace; // for callbacks to write to
+
+protected:
+    void TearDown() override;
+
+private:
+    std::mutex errorsMutex;
+    std::vector<std::string> errors;
+    Log::Listener listener;
+    int templatesMade = 0;
+    std::optional<World> world; // ended in TearDown, while the members of derived fixtures still stand
+};
+
+} // namespace engine
