@@ -1,0 +1,145 @@
+#include "engine/audio/AudioSource.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/scene/Resources.h"
+#include "tests/support/Listening.h"
+#include "tests/support/Stage.h"
+
+namespace engine {
+namespace {
+
+constexpr int samplesInFrame = 1470;
+
+struct Audio : Stage {
+    std::shared_ptr<AudioClip> music = Resources::Load<AudioClip>("Sound/Bgm/tm_001");
+    std::shared_ptr<AudioClip> tap = Resources::Load<AudioClip>("Sound/Se/se_n006");
+    Ref<AudioSource> source = NewObject("Source").Add<AudioSource>();
+};
+
+// The game must not be able to tell whether anybody listens.
+struct AudioEitherWay : Audio, testing::WithParamInterface<bool> {
+    AudioEitherWay()
+    {
+        if (GetParam())
+            Service<Mixer>().StartRecording();
+    }
+};
+INSTANTIATE_TEST_SUITE_P(AudioListened, AudioEitherWay, testing::Bool());
+
+TEST_P(AudioEitherWay, KeepsItsPositionToTheSample)
+{
+    source->SetClip(music);
+    source->Play();
+    Clock::SetScale(0);
+    Step(45);
+    EXPECT_EQ(source->Sample(), 45 * samplesInFrame);
+
+    source->Pause();
+    source->SetTime(10);
+    Step(5);
+    EXPECT_TRUE(source->IsPlaying());
+    source->Resume();
+    Step();
+    EXPECT_EQ(source->Sample(), 441'000 + samplesInFrame);
+
+    World::Get().Pause();
+    Step();
+    World::Get().Resume(1);
+    EXPECT_EQ(source->Sample(), 441'000 + samplesInFrame);
+}
+
+TEST_P(AudioEitherWay, LoopsUntilToldOtherwise)
+{
+    source->SetClip(tap);
+    source->Play();
+    source->SetLoops(true);
+    Step(60);
+    EXPECT_EQ(source->Sample(), 60 * samplesInFrame % tap->Format().samples);
+
+    source->SetLoops(false);
+    source->SetSample(1'000'000);
+    EXPECT_EQ(source->Sample(), tap->Format().samples - 1);
+    Step();
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_P(AudioEitherWay, PlaysOnceForAsLongAsTheClipIs)
+{
+    source->PlayOnce(tap);
+    source->SetClip(nullptr);
+    Step(int(tap->Format().samples / samplesInFrame));
+    EXPECT_TRUE(source->IsPlaying());
+    Step();
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(Audio, IsHeardAtItsVolumeUntilTheClipIsDestroyed)
+{
+    Service<Mixer>().StartRecording();
+    auto peakAt = [&](float volume) {
+        source->SetVolume(volume);
+        source->Play();
+        Step(10);
+        return TakePeak();
+    };
+    source->SetClip(music);
+    float full = peakAt(7);
+    EXPECT_GT(full, 0.1f);
+    EXPECT_NEAR(peakAt(0.5f), full / 2, 0.01f);
+
+    music->Destroy();
+    EXPECT_FALSE(source->IsPlaying());
+    Step();
+    TakePeak();
+    EXPECT_EQ(peakAt(1), 0);
+}
+
+TEST_F(Audio, MusicGoesRoundWithoutGapOrClick)
+{
+    Service<Mixer>().StartRecording();
+    source->SetClip(music);
+    source->SetLoops(true);
+    source->SetSample(music->Format().samples - 2 * samplesInFrame);
+    source->Play();
+    Step(4);
+
+    const std::vector<int16_t>& heard = Service<Mixer>().recording;
+    auto largestStep = [&](int from, int to) {
+        int largest = 0;
+        for (int sample = from; sample < to; ++sample)
+            largest = std::max(largest, std::abs(heard[2 * sample] - heard[2 * sample - 2]));
+        return largest;
+    };
+    constexpr int seam = 2 * samplesInFrame;
+    EXPECT_LE(largestStep(seam - 4, seam + 4), 2 * largestStep(seam - 1000, seam - 4));
+    EXPECT_GT(largestStep(seam + 4, seam + 100), 10);
+}
+
+TEST_F(Audio, GoesOnAfterAFrameLongerThanItsQueue)
+{
+    Service<Mixer>().StartRecording();
+    source->SetClip(music);
+    source->Play();
+    World::Get().Step(3);
+    TakePeak();
+    Step(3);
+    EXPECT_GT(TakePeak(), 0.05f);
+}
+
+TEST_F(Audio, DamagedFilesAreRefusedOrEndEarly)
+{
+    Bytes file = *Resources::ReadFile("Sound/Se/se_n006.ogg");
+    Resources::AddFile("cut.ogg", AsText(file).substr(0, 2000));
+    EXPECT_FALSE(Resources::Load<AudioClip>("cut"));
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("cut")));
+
+    file = *Resources::ReadFile("Sound/Bgm/tm_001.ogg");
+    std::fill_n(file.begin() + 12'000, 9000, 0xff);
+    Service<Mixer>().StartRecording();
+    source->SetClip(std::make_shared<AudioClip>(file));
+    source->Play();
+    EXPECT_TRUE(StepUntil([&] { return !source->IsPlaying(); }, 50));
+}
+
+} // namespace
+} // namespace engine
