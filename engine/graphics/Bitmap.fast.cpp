@@ -8,6 +8,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
+#include <fstream>
 
 namespace engine {
 namespace {
@@ -145,6 +147,14 @@ Bytes EncodePng(const Bitmap& bitmap)
         Raise("A picture cannot be encoded: {}", image.message);
     file.resize(size);
     return file;
+}
+
+void SavePng(const Bitmap& bitmap, const std::string& path)
+{
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
+    std::ofstream file(path, std::ios::binary);
+    if (!(file << AsText(EncodePng(bitmap)) << std::flush))
+        Raise("{} cannot be written", path);
 }
 
 } // namespace engine

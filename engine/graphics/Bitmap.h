@@ -5,6 +5,7 @@
 #include "engine/base/Bytes.h"
 
 #include <array>
+#include <string>
 
 namespace engine {
 
@@ -26,5 +27,7 @@ struct PictureInfo {
 PictureInfo InspectPicture(ByteView file);
 Bitmap DecodePicture(ByteView file);
 Bytes EncodePng(const Bitmap& bitmap);
+// For pictures that a developer asks for, anywhere on the disk. Makes the folder; raises on failure.
+void SavePng(const Bitmap& bitmap, const std::string& path);
 
 } // namespace engine

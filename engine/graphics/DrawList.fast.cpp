@@ -46,7 +46,6 @@ void DrawList::Reset(int newWidth, int newHeight)
     *this = {};
     width = newWidth;
     height = newHeight;
-    background = {0, 0, 0, 1};
     clip = Whole();
 }
 
@@ -128,6 +127,16 @@ PixelBox BoundsOf(std::span<const DrawVertex> vertices)
     }
     const auto whole = [](float edge) { return int(std::floor(std::clamp(edge, float(-FAR), float(FAR)) + 0.5f)); };
     return {whole(left), whole(bottom), whole(right), whole(top)};
+}
+
+PixelBox BoundsOf(const Rect& rect, const Mat4& toPixels)
+{
+    const auto corner = [&](float x, float y) {
+        const Vec4 pixel = toPixels * Vec4(x, y, 0, 1);
+        return DrawVertex{pixel.x, pixel.y, pixel.w};
+    };
+    const Vec2 low = rect.Min(), high = rect.Max();
+    return BoundsOf({{corner(low.x, low.y), corner(low.x, high.y), corner(high.x, high.y), corner(high.x, low.y)}});
 }
 
 } // namespace engine

@@ -87,5 +87,6 @@ private:
 std::array<uint8_t, 4> ToVertexColor(Color color);
 // The pixels whose middles lie between the vertices.
 PixelBox BoundsOf(std::span<const DrawVertex> vertices);
+PixelBox BoundsOf(const Rect& rect, const Mat4& toPixels = Mat4(1));
 
 } // namespace engine

@@ -27,7 +27,7 @@ void Mesh::AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c)
 
 void Mesh::AddRectangle(const Rect& rect, const Rect& uv, Color color)
 {
-    for (const Vec2 corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)})
+    for (const Vec2& corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)})
         vertices.push_back({rect.Min() + rect.Size() * corner, uv.Min() + uv.Size() * corner, color});
 }
 
@@ -67,6 +67,20 @@ void Mesh::Shade(Vec2 from, Color fromColor, Vec2 to, Color toColor)
         const float share = glm::dot(vertex.position - from, way) / glm::dot(way, way);
         vertex.color = vertex.color * Lerp(fromColor, toColor, share);
     }
+}
+
+Rect FitInto(const Rect& room, Vec2 shape, Vec2 place)
+{
+    if (!(shape.x > 0 && shape.y > 0))
+        return room;
+    const Vec2 size = shape * std::min(room.width / shape.x, room.height / shape.y);
+    const Vec2 low = room.Min() + (room.Size() - size) * place;
+    return Rect::Between(low, low + size);
+}
+
+Rect ShareOf(const Rect& whole, const Rect& share)
+{
+    return Rect::Between(whole.Min() + whole.Size() * share.Min(), whole.Min() + whole.Size() * share.Max());
 }
 
 } // namespace engine

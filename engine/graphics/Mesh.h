@@ -34,4 +34,9 @@ struct Mesh {
     std::vector<Vertex> vertices; // four to a quadrangle
 };
 
+// The largest rectangle of that shape within `room`; `place` shares out what is left over.
+Rect FitInto(const Rect& room, Vec2 shape, Vec2 place = {0.5f, 0.5f});
+// `share` runs from 0 to 1 across `whole`.
+Rect ShareOf(const Rect& whole, const Rect& share);
+
 } // namespace engine

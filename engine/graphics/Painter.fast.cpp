@@ -70,8 +70,8 @@ void Painter::AddGlyph(const PlacedGlyph& glyph, const GlyphPass& pass, bool sha
         return;
 
     const Color own = glyph.color && pass.takesTagColors ? *glyph.color : pass.color;
-    const auto color = ToVertexColor(own.WithAlpha((glyph.color ? glyph.color->a : 1) * pass.color.a * opacity));
-    for (const Vec2 corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
+    const auto color = ToVertexColor(own.WithAlpha((glyph.color ? glyph.color->a : 1) * pass.color.a * opacity) * pass.tint);
+    for (const Vec2& corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
         const Vec2 offset = glm::mix(entry.low, entry.high, corner), uv = glm::mix(entry.uvLow, entry.uvHigh, corner);
         vertices.push_back(sharp ? DrawVertex{wholePen.x + offset.x, wholePen.y + offset.y, 1, uv.x, uv.y, color}
                                  : Place(pen + offset / scale, uv, color));
@@ -81,13 +81,6 @@ void Painter::AddGlyph(const PlacedGlyph& glyph, const GlyphPass& pass, bool sha
 float Painter::PixelsPerUnit() const
 {
     return std::max(glm::length(Vec2(toPixels[0])), glm::length(Vec2(toPixels[1]))) / toPixels[3].w;
-}
-
-PixelBox Painter::ToPixels(const Rect& rect) const
-{
-    const DrawVertex corners[] = {Place(rect.Min(), {}, {}), Place({rect.x, rect.Max().y}, {}, {}),
-        Place(rect.Max(), {}, {}), Place({rect.Max().x, rect.y}, {}, {})};
-    return BoundsOf(corners);
 }
 
 DrawVertex Painter::Place(Vec2 position, Vec2 uv, std::array<uint8_t, 4> color) const

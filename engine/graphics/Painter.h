@@ -13,6 +13,7 @@ struct PlacedGlyph;
 struct GlyphPass {
     Color color;
     bool takesTagColors = false; // else only their alpha
+    Color tint; // multiplies either
     float outline = 0;
     Vec2 offset = {0, 0};
     int visibleLength = -1;
@@ -31,7 +32,6 @@ public:
 
     // How large a unit is at the graphic's origin.
     float PixelsPerUnit() const;
-    PixelBox ToPixels(const Rect& rect) const;
 
     // Set for each graphic before it draws.
     Mat4 toPixels = Mat4(1); // to x / w and y / w

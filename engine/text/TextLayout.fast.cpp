@@ -86,8 +86,8 @@ private:
     float FittingScale() const
     {
         const float inkHeight = layout.size.y - format.size * (LINE_HEIGHT - 1);
-        return std::min((format.box.x + TOLERANCE) / std::max(layout.size.x, TOLERANCE),
-            (format.box.y + TOLERANCE) / std::max(inkHeight, TOLERANCE));
+        const auto fitting = [](float room, float need) { return room > 0 && need > 0 ? (room + TOLERANCE) / need : 1; };
+        return std::min(fitting(format.box.x, layout.size.x), fitting(format.box.y, inkHeight));
     }
 
     void BreakLines()

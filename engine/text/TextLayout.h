@@ -20,6 +20,8 @@ struct TextFormat {
     Vec2 box = {0, 0};
     bool wrap = false;
     float smallestScale = 1; // below 1, a text that is too large for the box is made smaller, down to this share
+
+    bool operator==(const TextFormat&) const = default;
 };
 
 struct PlacedGlyph {

@@ -1,0 +1,120 @@
+#include "engine/app/WindowInput.h"
+
+#include "engine/base/Service.h"
+#include "engine/graphics/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/render/Display.h"
+
+#include <SDL.h>
+
+namespace engine {
+namespace {
+
+constexpr int MOUSE_FINGER = 0;
+
+constexpr std::pair<SDL_Keycode, Key> KEYS[] = {
+    {SDLK_ESCAPE, Key::Back},
+    {SDLK_AC_BACK, Key::Back},
+    {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter},
+    {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_DELETE, Key::Delete},
+    {SDLK_LEFT, Key::Left},
+    {SDLK_RIGHT, Key::Right},
+    {SDLK_UP, Key::Up},
+    {SDLK_DOWN, Key::Down},
+    {SDLK_HOME, Key::Home},
+    {SDLK_END, Key::End},
+    {SDLK_TAB, Key::Tab},
+};
+
+// The system measures from the upper left.
+Vec2 ToScreen(Vec2 shareOfWindow)
+{
+    return Vec2(shareOfWindow.x, 1 - shareOfWindow.y) * Service<Screen>().Size();
+}
+
+Vec2 MouseToScreen(int x, int y)
+{
+    return ToScreen((Vec2(x, y) + 0.5f) / Service<Display>().SizeInPoints());
+}
+
+void TypeClipboard()
+{
+    char* text = SDL_GetClipboardText();
+    Input::Type(text);
+    SDL_free(text);
+}
+
+} // namespace
+
+void WindowInput::Feed(const SDL_Event& event)
+{
+    switch (event.type) {
+    case SDL_MOUSEMOTION:
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP: return FeedMouse(event);
+    case SDL_MOUSEWHEEL: return Input::Scroll({event.wheel.preciseX, event.wheel.preciseY});
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: return FeedFinger(event);
+    case SDL_KEYDOWN: return FeedKey(event);
+    case SDL_TEXTINPUT: return Input::Type(event.text.text);
+    case SDL_TEXTEDITING: return Input::Compose(event.edit.text);
+    }
+}
+
+// The system repeats a finger as a mouse, which would make two of it.
+void WindowInput::FeedMouse(const SDL_Event& event)
+{
+    if (event.type == SDL_MOUSEMOTION) {
+        if (event.motion.which != SDL_TOUCH_MOUSEID)
+            Input::Move(MOUSE_FINGER, MouseToScreen(event.motion.x, event.motion.y));
+    } else if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
+        const auto feed = event.type == SDL_MOUSEBUTTONDOWN ? Input::Press : Input::Release;
+        feed(MOUSE_FINGER, MouseToScreen(event.button.x, event.button.y));
+    }
+}
+
+void WindowInput::FeedFinger(const SDL_Event& event)
+{
+    const Vec2 position = ToScreen({event.tfinger.x, event.tfinger.y});
+    const auto finger = fingers.find(event.tfinger.fingerId);
+    if (finger == fingers.end()) {
+        if (event.type == SDL_FINGERDOWN)
+            Input::Press(fingers[event.tfinger.fingerId] = FreeFinger(), position);
+    } else if (event.type == SDL_FINGERUP) {
+        Input::Release(finger->second, position);
+        fingers.erase(finger);
+    } else {
+        Input::Move(finger->second, position);
+    }
+}
+
+int WindowInput::FreeFinger() const
+{
+    int number = 0;
+    while (std::ranges::any_of(fingers, [&](const auto& finger) { return finger.second == number; }))
+        ++number;
+    return number;
+}
+
+void WindowInput::FeedKey(const SDL_Event& event)
+{
+    const SDL_Keysym& pressed = event.key.keysym;
+    if (pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL) && Input::WantsText())
+        return TypeClipboard();
+    for (const auto& [code, key] : KEYS) {
+        // Held down, the back key would close one window after the other.
+        if (code == pressed.sym && !(key == Key::Back && event.key.repeat))
+            Input::PressKey(key);
+    }
+}
+
+void WindowInput::FollowTextWish()
+{
+    if (Input::WantsText() != bool(SDL_IsTextInputActive()))
+        Input::WantsText() ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+} // namespace engine

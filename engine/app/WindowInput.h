@@ -1,0 +1,28 @@
+// Turns the window's mouse, finger and keyboard events into the engine's input.
+#pragma once
+
+#include "engine/base/Math.h"
+
+#include <map>
+
+union SDL_Event;
+
+namespace engine {
+
+class WindowInput {
+public:
+    // Other events are passed over.
+    void Feed(const SDL_Event& event);
+    // Lets the input method run only while a field wants text; else it would swallow keys.
+    void FollowTextWish();
+
+private:
+    void FeedMouse(const SDL_Event& event);
+    void FeedFinger(const SDL_Event& event);
+    void FeedKey(const SDL_Event& event);
+    int FreeFinger() const;
+
+    std::map<int64_t, int> fingers; // the engine's numbers, by the system's
+};
+
+} // namespace engine

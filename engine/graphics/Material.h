@@ -1,0 +1,20 @@
+// How a graphic's pixels are treated. A file reads <material effect="Grey" color="#fff"/>; both may be left out.
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/graphics/Effect.h"
+#include "engine/scene/Asset.h"
+
+namespace engine {
+
+class Material : public Asset {
+public:
+    static constexpr AssetKind KIND = AssetKind::Material;
+
+    Effect effect = Effect::None;
+    Color color; // multiplies the graphic's
+
+    DESCRIBE(Material, (), effect, color)
+};
+
+} // namespace engine

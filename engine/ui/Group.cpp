@@ -1,0 +1,9 @@
+#include "engine/ui/Group.h"
+
+namespace engine {
+
+REGISTER(Group);
+REGISTER(Clip);
+REGISTER(Mask);
+
+} // namespace engine
