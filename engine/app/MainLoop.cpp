@@ -24,9 +24,7 @@ constexpr int FRAMES_BEFORE_SCENE_SHOT = 45; // its opening motions have ended b
 
 } // namespace
 
-MainLoop::MainLoop(World& world, Options given)
-    : world(world)
-    , options(std::move(given))
+MainLoop::MainLoop(World& world, Options given) : world(world), options(std::move(given))
 {
     Service<Display>().Open(options.title, options.width, options.height);
     FollowWindowSize();

@@ -10,10 +10,7 @@ class Font : public Asset {
 public:
     static constexpr AssetKind KIND = AssetKind::Font;
 
-    Font(const std::string& fileName, Bytes file)
-        : typeface(fileName, std::move(file))
-    {
-    }
+    Font(const std::string& fileName, Bytes file) : typeface(fileName, std::move(file)) {}
 
     Typeface typeface;
 };

@@ -70,7 +70,8 @@ void Painter::AddGlyph(const PlacedGlyph& glyph, const GlyphPass& pass, bool sha
         return;
 
     const Color own = glyph.color && pass.takesTagColors ? *glyph.color : pass.color;
-    const auto color = ToVertexColor(own.WithAlpha((glyph.color ? glyph.color->a : 1) * pass.color.a * opacity) * pass.tint);
+    const auto color =
+        ToVertexColor(own.WithAlpha((glyph.color ? glyph.color->a : 1) * pass.color.a * opacity) * pass.tint);
     for (const Vec2& corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
         const Vec2 offset = glm::mix(entry.low, entry.high, corner), uv = glm::mix(entry.uvLow, entry.uvHigh, corner);
         vertices.push_back(sharp ? DrawVertex{wholePen.x + offset.x, wholePen.y + offset.y, 1, uv.x, uv.y, color}

@@ -86,7 +86,9 @@ private:
     float FittingScale() const
     {
         const float inkHeight = layout.size.y - format.size * (LINE_HEIGHT - 1);
-        const auto fitting = [](float room, float need) { return room > 0 && need > 0 ? (room + TOLERANCE) / need : 1; };
+        const auto fitting = [](float room, float need) {
+            return room > 0 && need > 0 ? (room + TOLERANCE) / need : 1;
+        };
         return std::min(fitting(format.box.x, layout.size.x), fitting(format.box.y, inkHeight));
     }
 

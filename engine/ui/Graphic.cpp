@@ -1,7 +1,6 @@
 #include "engine/ui/Graphic.h"
 
 #include "engine/base/Clock.h"
-#include "engine/graphics/Material.h"
 #include "engine/scene/Object.h"
 
 namespace engine {

@@ -4,11 +4,11 @@
 // A graphic of own triangles derives from this and fills a mesh in Draw, which is called for every picture.
 #pragma once
 
+#include "engine/graphics/Material.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 
-class Material;
 class Painter;
 
 class Graphic : public Component {
@@ -43,7 +43,7 @@ private:
 class TouchArea : public Graphic {
 public:
     TouchArea() { takesTouches = true; }
-    void Draw(Painter&) override { }
+    void Draw(Painter&) override {}
 
     DESCRIBE(TouchArea, (Graphic))
 };

@@ -5,13 +5,11 @@
 //     <Image name="Shade" color="#0E0B2600" bottomColor="#0E0B26"/>
 #pragma once
 
+#include "engine/graphics/Sprite.h"
 #include "engine/layout/Measurable.h"
 #include "engine/ui/Graphic.h"
 
 namespace engine {
-
-class Sprite;
-struct Mesh;
 
 class Image : public Graphic, public Measurable {
 public:

@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Service.h"
-#include "engine/graphics/Font.h"
 #include "engine/graphics/Painter.h"
 #include "engine/scene/Object.h"
 #include "engine/text/TextLayout.h"
@@ -176,7 +175,8 @@ void Text::Draw(Painter& painter)
     if (shadow != Vec2(0))
         DrawPass(painter, {.color = shadowColor * fade, .outline = stroke, .offset = shadow, .pixelsPerUnit = scale});
     if (stroke > 0)
-        DrawPass(painter, {.color = outlineColor.value_or(look.outlineColor) * fade, .outline = stroke, .pixelsPerUnit = scale});
+        DrawPass(painter,
+            {.color = outlineColor.value_or(look.outlineColor) * fade, .outline = stroke, .pixelsPerUnit = scale});
     DrawPass(painter, {.color = color, .takesTagColors = true, .pixelsPerUnit = scale});
 }
 

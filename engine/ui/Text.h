@@ -9,12 +9,12 @@
 // on its object's point.
 #pragma once
 
+#include "engine/graphics/Font.h"
 #include "engine/layout/Measurable.h"
 #include "engine/ui/Graphic.h"
 
 namespace engine {
 
-class Font;
 struct GlyphPass;
 struct TextFormat;
 struct TextLayout;

@@ -1,7 +1,6 @@
 #include "engine/ui/TextureImage.h"
 
 #include "engine/graphics/Painter.h"
-#include "engine/graphics/Texture.h"
 #include "engine/scene/Object.h"
 
 namespace engine {

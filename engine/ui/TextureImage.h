@@ -1,11 +1,10 @@
 // A texture, or a region of one, in its object's rectangle; without one, a plain rectangle.
 #pragma once
 
+#include "engine/graphics/Texture.h"
 #include "engine/ui/Graphic.h"
 
 namespace engine {
-
-class Texture;
 
 class TextureImage : public Graphic {
 public:

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Material.h"
 #include "engine/graphics/Painter.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Graphic.h"
@@ -31,8 +30,7 @@ bool Contains(const PixelBox& box, Vec2 pixel)
 } // namespace
 
 UiTree::UiTree(const Camera* camera, Vec2 targetSize, Purpose purpose)
-    : purpose(purpose)
-    , whole(BoundsOf(camera ? camera->PixelsOf(targetSize) : Rect::Between({0, 0}, targetSize)))
+    : purpose(purpose), whole(BoundsOf(camera ? camera->PixelsOf(targetSize) : Rect::Between({0, 0}, targetSize)))
 {
     for (UiRoot* root : UiRoot::All()) {
         Object& object = root->Host();
@@ -41,7 +39,8 @@ UiTree::UiTree(const Camera* camera, Vec2 targetSize, Purpose purpose)
         const View view = root->inWorld ? camera->OnTarget(targetSize) : View::OfInterface(targetSize);
         const float distance = root->inWorld ? view.ToScreen(object.WorldPosition()).z : 0;
         if (!root->inWorld || distance >= camera->nearLimit || !view.perspective)
-            Visit(object, object.LocalRect(), {.toPixels = view.toPixels * object.WorldMatrix(), .clip = whole, .distance = distance});
+            Visit(object, object.LocalRect(),
+                {.toPixels = view.toPixels * object.WorldMatrix(), .clip = whole, .distance = distance});
     }
     const auto place = [](const Item& item) { return std::pair(item.state.order, -item.state.distance); };
     if (!std::ranges::is_sorted(items, {}, place))
@@ -140,7 +139,8 @@ void UiTree::FindTouched(Vec2 pixel, std::vector<Object*>& touched) const
         Object& object = graphic->Host();
         const Rect rect = object.LocalRect();
         const Rect reach = Rect::Between(rect.Min() - graphic->touchMargin, rect.Max() + graphic->touchMargin);
-        const std::optional<Vec2> point = Contains(state.clip, pixel) ? PointOnPlane(state.toPixels, pixel) : std::nullopt;
+        const std::optional<Vec2> point =
+            Contains(state.clip, pixel) ? PointOnPlane(state.toPixels, pixel) : std::nullopt;
         if (point && reach.Contains(*point) && (touched.empty() || touched.back() != &object))
             touched.push_back(&object);
     }
