@@ -12,7 +12,7 @@ def write_index(pack, bundles):
     first = [bundle for bundle in bundles if bundle["first"]]
 
     manifest = _lines(f"{bundle['hash']} {bundle['name']}" for bundle in bundles)
-    pack.unlisted_bundle(PLATFORM, {"assetbundlemanifest.manifest": manifest})
+    pack.unlisted_bundle(PLATFORM, {"assetbundlemanifest.txt": manifest})
     texts = {
         "crc": _lines(bundle["crc"] for bundle in bundles),
         "version": str(BUNDLE_SET_VERSION),

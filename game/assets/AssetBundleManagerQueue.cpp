@@ -1,0 +1,174 @@
+// The way of a request through AssetBundleManagerAsync: examined, queued or merged, downloaded, delivered or failed.
+// No callback runs while a list is being walked, so a callback may do anything to the manager but destroy it.
+#include "game/assets/AssetBundleManagerAsync.h"
+
+#include "engine/base/Clock.h"
+#include "engine/scene/Waits.h"
+#include "game/assets/DataLoader.h"
+
+namespace game {
+namespace {
+
+void CallSuccess(const AssetBundleManagerAsync::LoadInfo& request, std::shared_ptr<Bundle> bundle)
+{
+    if (request.isDownloadOnly)
+        bundle = nullptr;
+    LoadResult result{{request.assetName, bundle}};
+    if (!request.subAssetName.empty())
+        result.emplace(request.subAssetName, bundle);
+    request.callbackSuccess(result);
+}
+
+} // namespace
+
+void AssetBundleManagerAsync::LoadAsset(LoadInfo request)
+{
+    newRequests.push_back(std::move(request));
+}
+
+void AssetBundleManagerAsync::DownloadBundle(LoadInfo request)
+{
+    request.isDownloadOnly = true;
+    newRequests.push_back(std::move(request));
+}
+
+Task AssetBundleManagerAsync::CoUpdate()
+{
+    for (;;) {
+        Try([&] {
+            UpdateDownloadQueue();
+            StartQueuedDownloads();
+            UpdateDownloading();
+        });
+        co_await NextFrame();
+    }
+}
+
+void AssetBundleManagerAsync::UpdateDownloadQueue()
+{
+    // What the callbacks of this pass ask for waits for the next.
+    for (size_t left = newRequests.size(); left > 0 && !newRequests.empty(); --left) {
+        LoadInfo request = std::move(newRequests.front());
+        newRequests.pop_front();
+        const std::string name = request.bundleName;
+        if (IsMustDownload(name))
+            downloadQueue.push_back(std::move(request));
+        else if (const std::shared_ptr<Bundle> loaded = loadedAssetBundles.Find(name))
+            Deliver(std::move(request), loaded);
+        else if (underWay.insert(name).second)
+            downloadQueue.push_back(std::move(request));
+        else
+            sharingRequests[name].push_back(std::move(request));
+    }
+}
+
+void AssetBundleManagerAsync::StartQueuedDownloads()
+{
+    // Requests for an index bundle are not merged, and take turns instead.
+    const auto mayStart = [&](const LoadInfo& request) {
+        return std::ranges::none_of(
+            downloading, [&](const Download& download) { return download.loadInfo.bundleName == request.bundleName; });
+    };
+    while (downloading.size() < MAX_SAME_TIME_DOWNLOADS) {
+        const auto next = std::ranges::find_if(downloadQueue, mayStart);
+        if (next == downloadQueue.end())
+            return;
+        LoadInfo request = std::move(*next);
+        downloadQueue.erase(next);
+        Start(std::move(request));
+    }
+}
+
+void AssetBundleManagerAsync::Start(LoadInfo request)
+{
+    const std::string& name = request.bundleName;
+    BundleFetch::Request fetch{.name = name, .url = AddTimeStampUrl(GetBundleURL(name)), .priority = threadPriority};
+    if (!IsMustDownload(name)) {
+        fetch.hash = GetHash(name);
+        fetch.crc = GetCRC(name);
+        fetch.forCacheOnly = request.isDownloadOnly;
+    }
+    downloading.push_back({.fetch = std::make_unique<BundleFetch>(std::move(fetch)),
+        .loadInfo = std::move(request),
+        .progressLastUpdateTime = Clock::Time()});
+}
+
+void AssetBundleManagerAsync::UpdateDownloading()
+{
+    for (Download& download : downloading)
+        download.NoteProgress();
+    for (;;) {
+        const auto next = std::ranges::find_if(downloading, &Download::HasEnded);
+        if (next == downloading.end())
+            return;
+        Download ended = std::move(*next);
+        downloading.erase(next);
+        if (const std::shared_ptr<Bundle> bundle = ended.fetch->Result())
+            Deliver(std::move(ended.loadInfo), bundle);
+        else
+            OnFailed(std::move(ended.loadInfo), ended.fetch->ErrorText());
+    }
+}
+
+void AssetBundleManagerAsync::Deliver(LoadInfo first, const std::shared_ptr<Bundle>& fetched)
+{
+    const std::string name = first.bundleName;
+    const bool isLoaded = !first.isDownloadOnly || loadedAssetBundles.Find(name);
+    underWay.erase(name);
+
+    std::vector<LoadInfo> served{std::move(first)};
+    if (auto sharing = sharingRequests.extract(name)) {
+        for (LoadInfo& request : sharing.mapped()) {
+            if (isLoaded || request.isDownloadOnly)
+                served.push_back(std::move(request));
+            else
+                newRequests.push_back(std::move(request)); // now it comes from the cache
+        }
+    }
+
+    // All references first, or a callback that gives its own back would unload the bundle for the others.
+    for (const LoadInfo& request : served) {
+        if (!request.isDownloadOnly)
+            loadedAssetBundles.AddReference(name, fetched);
+    }
+    const std::shared_ptr<Bundle> bundle = loadedAssetBundles.Find(name);
+    for (const LoadInfo& request : served)
+        CallSuccess(request, bundle);
+}
+
+// An empty `errorText` means that the download stalled.
+void AssetBundleManagerAsync::OnFailed(LoadInfo request, const std::string& errorText)
+{
+    if (request.retryCount < RETRY_COUNT_MAX) {
+        ++request.retryCount;
+        downloadQueue.push_back(std::move(request));
+        return;
+    }
+    Log::Warning("{}", errorText.empty() ? fmt::format("The bundle {} stalled", request.bundleName) : errorText);
+    underWay.erase(request.bundleName);
+    if (request.isLoadDummy) {
+        request.bundleName = BundleName(DataLoader::IMAGE_DUMMY_BUNDLE_NAME);
+        request.assetName = DataLoader::DEFAULT_ASSET_NAME;
+        request.isLoadDummy = false;
+        request.retryCount = 0;
+        newRequests.push_back(std::move(request));
+        return;
+    }
+    const ERROR_CODE code = errorText.empty() ? ERROR_CODE::TIME_OUT : ERROR_CODE::RETRY_OVER_LIMIT;
+    downloadError.push_back({code, request, request.isHeavyCheck});
+    request.callbackFailed();
+}
+
+void AssetBundleManagerAsync::Download::NoteProgress()
+{
+    if (fetch->Progress() > progress)
+        progressLastUpdateTime = Clock::Time();
+    progress = fetch->Progress();
+}
+
+bool AssetBundleManagerAsync::Download::HasEnded() const
+{
+    return fetch->IsDone() || Clock::Time() - progressLastUpdateTime > TIME_OUT;
+}
+
+} // namespace game

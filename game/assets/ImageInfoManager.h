@@ -1,0 +1,42 @@
+// Where the full picture of each unit and summon stands on the screens that show it. The placements come from the
+// content host. A file that is missing or damaged is logged and counts as not read; the start-up goes on.
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+struct ImageInfoParam {
+    int id = 0;
+    Vec2 pos{0}, scl{0}, pivot{0};
+    DESCRIBE(ImageInfoParam, (), id, pos, scl, pivot)
+};
+
+struct ImageInfoParams {
+    std::vector<ImageInfoParam> list;
+    DESCRIBE(ImageInfoParams, (), list)
+};
+
+class ImageInfoManager : public Component {
+public:
+    NESTED_ENUM(ImageInfoType, UNIT_DETAIL, UNIT_MYPAGE, SUMMON_DETAIL, UNIT_DETAIl_VIEW_MODE, SUMMON_DETAIL_VIEW_MODE,
+        GACHA_INTRODUCE, MAX)
+
+    void Init(Callback<> onComplete);
+
+    // Null, and logged, when there is none. Good until the next Init.
+    const ImageInfoParam* GetList(ImageInfoType type, int id) const;
+    const std::vector<ImageInfoParam>* GetList(ImageInfoType type) const;
+    // Raises for a text that is no such list.
+    static std::vector<ImageInfoParam> GetList(std::string_view json);
+
+private:
+    Task CoInit(Callback<> onComplete);
+
+    std::map<ImageInfoType, std::vector<ImageInfoParam>> placements;
+    DESCRIBE(ImageInfoManager, (Component))
+};
+
+} // namespace game
