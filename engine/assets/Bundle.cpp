@@ -110,7 +110,8 @@ void Bundle::DestroyAssets()
 
 bool Bundle::Entry::IsCalled(std::string_view assetName) const
 {
-    return assetName == path || assetName == file || assetName == WithoutFolder(path) || assetName == WithoutFolder(file);
+    return assetName == path || assetName == file || assetName == WithoutFolder(path)
+        || assetName == WithoutFolder(file);
 }
 
 const std::shared_ptr<Asset>& Bundle::Decode(Entry& entry)

@@ -19,7 +19,7 @@ public:
     std::unique_ptr<SampleReader> Open() const;
 
     // Frees the sound though others still hold the clip. Sources that play it fall silent.
-    void Destroy() { file.reset(); }
+    void Destroy() override { file.reset(); }
     bool IsDestroyed() const { return !file; }
 
 private:

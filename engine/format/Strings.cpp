@@ -36,6 +36,14 @@ std::vector<std::string> Split(std::string_view text, char separator)
     return Split(text, std::string_view(&separator, 1));
 }
 
+std::vector<std::string> Lines(std::string_view text)
+{
+    std::vector<std::string> lines = Split(Replace(text, "\r\n", "\n"), '\n');
+    if (lines.back().empty())
+        lines.pop_back();
+    return lines;
+}
+
 std::string Join(const std::vector<std::string>& pieces, std::string_view separator)
 {
     return fmt::to_string(fmt::join(pieces, separator));

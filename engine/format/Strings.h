@@ -10,6 +10,8 @@ namespace engine {
 // Empty pieces are kept: "a,,b" has three, "" has one.
 std::vector<std::string> Split(std::string_view text, std::string_view separator);
 std::vector<std::string> Split(std::string_view text, char separator);
+// Without their ends, "\n" or "\r\n". A last line needs none, and "" has no line.
+std::vector<std::string> Lines(std::string_view text);
 std::string Join(const std::vector<std::string>& pieces, std::string_view separator);
 
 // White space is Unicode's, the wide blank included.

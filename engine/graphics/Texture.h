@@ -17,8 +17,7 @@ public:
     static std::shared_ptr<Texture> FromFile(const std::string& name, Bytes file);
     static std::shared_ptr<Texture> FromPixels(const std::string& name, Bitmap bitmap, float density = 1);
 
-    // Any thread, as long as no other knows the texture: spares the first drawing the decoding.
-    void Prepare();
+    void Prepare() override; // decodes the pixels
     // For movies: each frame's picture, which may have another size.
     void SetPixels(Bitmap bitmap);
     Bitmap Pixels() const;

@@ -13,6 +13,11 @@ class Asset {
 public:
     virtual ~Asset() = default;
 
+    // Any thread, as long as no other knows the asset: does ahead of time what its first use would have to.
+    virtual void Prepare() {}
+    // Its bundle was unloaded together with what was taken from it.
+    virtual void Destroy() {}
+
     std::string name; // the file's, without folder and extension
     AssetKind kind{};
 };

@@ -17,7 +17,8 @@ namespace {
 constexpr const char* PLATFORM_FOLDER = "Android";
 constexpr const char* MANIFEST_ASSET = "assetbundlemanifest";
 constexpr const char* CRC_LIST = "crc";
-constexpr std::array INDEX_BUNDLES = {CRC_LIST, "version", "download_size_first", "download_size_all", "file_list_first"};
+constexpr std::array INDEX_BUNDLES = {
+    CRC_LIST, "version", "download_size_first", "download_size_all", "file_list_first"};
 
 std::shared_ptr<TextAsset> TextOf(const LoadResult& result, const std::string& assetName)
 {
@@ -167,15 +168,17 @@ std::string AssetBundleManagerAsync::GetManifestNameBundle()
 bool AssetBundleManagerAsync::IsMustDownload(const std::string& bundleName)
 {
     const std::string extension = BundleName("");
-    return Contains(bundleName, PLATFORM_FOLDER)
-        || std::ranges::any_of(INDEX_BUNDLES, [&](const char* index) { return Contains(bundleName, index + extension); });
+    return Contains(bundleName, PLATFORM_FOLDER) || std::ranges::any_of(INDEX_BUNDLES, [&](const char* index) {
+        return Contains(bundleName, index + extension);
+    });
 }
 
 std::string AssetBundleManagerAsync::AddTimeStampUrl(const std::string& url)
 {
     constexpr int SUFFIXES = 10000;
     const char separator = Contains(url, "?") ? '&' : '?';
-    return fmt::format("{}{}t={}{}", url, separator, FormatDate(Clock::Now(), "yyyyMMddHHmmss"), Random::Range(0, SUFFIXES));
+    return fmt::format(
+        "{}{}t={}{}", url, separator, FormatDate(Clock::Now(), "yyyyMMddHHmmss"), Random::Range(0, SUFFIXES));
 }
 
 void AssetBundleManagerAsync::SettingMaterialShader(Object* obj)

@@ -59,7 +59,8 @@ public:
     void UnloadMagicStoneIcon(int masterId);
 
     // Full pictures: units 480 by 840, summons 480 and goods 256 across.
-    void GetUnitWholeBody(int masterId, CallbackObject callback, OnLoadFailed failedCallback = {}, bool isHeavyCheck = true);
+    void GetUnitWholeBody(
+        int masterId, CallbackObject callback, OnLoadFailed failedCallback = {}, bool isHeavyCheck = true);
     void GetSummonBody(int masterId, CallbackObject callback);
     void GetWeaponBody(int masterId, CallbackObject callback);
     void GetAccessoryBody(int masterId, CallbackObject callback);

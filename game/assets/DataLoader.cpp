@@ -17,12 +17,9 @@ namespace {
 std::string TextFor(AssetBundleManagerAsync::ERROR_CODE code)
 {
     switch (code) {
-    case AssetBundleManagerAsync::ERROR_CODE::RETRY_OVER_LIMIT:
-        return TextList::ERROR_AB_RETRY_OVER_LIMIT;
-    case AssetBundleManagerAsync::ERROR_CODE::TIME_OUT:
-        return TextList::ERROR_AB_TIME_OUT;
-    default:
-        return "";
+    case AssetBundleManagerAsync::ERROR_CODE::RETRY_OVER_LIMIT: return TextList::ERROR_AB_RETRY_OVER_LIMIT;
+    case AssetBundleManagerAsync::ERROR_CODE::TIME_OUT: return TextList::ERROR_AB_TIME_OUT;
+    default: return "";
     }
 }
 
@@ -103,7 +100,8 @@ AssetBundleManagerAsync& DataLoader::Manager() const
     return *assetBundleManager;
 }
 
-void DataLoader::LoadRequest(std::string asset, std::string bundle, OnLoadSuccess success, OnLoadFailed failed, bool isHeavyCheck)
+void DataLoader::LoadRequest(
+    std::string asset, std::string bundle, OnLoadSuccess success, OnLoadFailed failed, bool isHeavyCheck)
 {
     Manager().LoadAsset({.bundleName = std::move(bundle),
         .assetName = std::move(asset),
@@ -118,7 +116,8 @@ void DataLoader::LoadRequest(std::string bundle, OnBundle success, OnLoadFailed 
     LoadRequest(DEFAULT_ASSET_NAME, std::move(bundle), unwrap, failed, isHeavyCheck);
 }
 
-void DataLoader::LoadRequestOrDummy(std::string asset, std::string bundle, OnAsset success, OnLoadFailed failed, bool isHeavyCheck)
+void DataLoader::LoadRequestOrDummy(
+    std::string asset, std::string bundle, OnAsset success, OnLoadFailed failed, bool isHeavyCheck)
 {
     const auto pick = [asset, success](std::shared_ptr<Bundle> loaded) {
         for (const std::shared_ptr<Asset>& candidate : loaded->LoadAll()) {
@@ -140,8 +139,10 @@ void DataLoader::LoadRequestToDummy(OnAsset success, OnLoadFailed failed, bool i
 
 void DataLoader::DownloadRequest(std::string bundle, OnLoadSuccess success, OnLoadFailed failed, bool isHeavyCheck)
 {
-    Manager().DownloadBundle(
-        {.bundleName = std::move(bundle), .callbackSuccess = success, .callbackFailed = failed, .isHeavyCheck = isHeavyCheck});
+    Manager().DownloadBundle({.bundleName = std::move(bundle),
+        .callbackSuccess = success,
+        .callbackFailed = failed,
+        .isHeavyCheck = isHeavyCheck});
 }
 
 TaskOf<std::string> DataLoader::CoLoadIndexText(std::string name)

@@ -47,11 +47,13 @@ public:
     AssetBundleManagerAsync& Manager() const;
 
     // The bundle, under the key `asset`.
-    void LoadRequest(std::string asset, std::string bundle, OnLoadSuccess success, OnLoadFailed failed = {}, bool isHeavyCheck = true);
+    void LoadRequest(std::string asset, std::string bundle, OnLoadSuccess success, OnLoadFailed failed = {},
+        bool isHeavyCheck = true);
     // The bundle by itself.
     void LoadRequest(std::string bundle, OnBundle success, OnLoadFailed failed = {}, bool isHeavyCheck = true);
     // The bundle's first asset that is called `asset` or "dummy". If it has neither, nothing is called.
-    void LoadRequestOrDummy(std::string asset, std::string bundle, OnAsset success, OnLoadFailed failed = {}, bool isHeavyCheck = true);
+    void LoadRequestOrDummy(
+        std::string asset, std::string bundle, OnAsset success, OnLoadFailed failed = {}, bool isHeavyCheck = true);
     void LoadRequestToDummy(OnAsset success, OnLoadFailed failed = {}, bool isHeavyCheck = true);
     // Only into the cache.
     void DownloadRequest(std::string bundle, OnLoadSuccess success, OnLoadFailed failed = {}, bool isHeavyCheck = true);
