@@ -52,8 +52,8 @@ struct Save {
     int questItemId = 0;
     bool assetBundleBatchDownload = false; // the first bulk download is complete
     int assetBundleVersion = 0;
-    ~Kro::StringByte titleCallVoice =
-        Kro::StringByte(64) std::array<int, 4> recentUseStamp{}; // newest first; see MyStamp
+    Kro::StringByte titleCallVoice{64};
+    std::array<int, 4> recentUseStamp{}; // newest first; see MyStamp
     int64_t appRevision = 0;
     int64_t appUpdateRevision = 0;
     int lastSelectPartyCurrentId = 0; // see Party::Current
@@ -67,8 +67,9 @@ struct Save {
     void SetReserveInt(ReserveIntIndex index, int value);
 
     DESCRIBE(Save, (), config, reserveInt, reserveByte, sortContent, sortOrder, isClearedQuest, openChapter,
-        openChapterHard, isHardButton, questItemId, assetBundleBatchDownload, assetBundleVersion, recentUseStamp,
-        appRevision, appUpdateRevision, lastSelectPartyCurrentId, mypageStandCharaIndex, enemyElement, debugServer)
+        openChapterHard, isHardButton, questItemId, assetBundleBatchDownload, assetBundleVersion, titleCallVoice,
+        recentUseStamp, appRevision, appUpdateRevision, lastSelectPartyCurrentId, mypageStandCharaIndex, enemyElement,
+        debugServer)
 };
 
 } // namespace game

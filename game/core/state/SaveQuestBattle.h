@@ -21,8 +21,9 @@ struct SaveQuestBattle {
     State state = State::NONE;
     bool initFinish = false;
     bool waveFinish = false;
-    ~CharaArray unitCharaArray = CharaArray(unitSlots) ~CharaArray monsterCharaArray =
-        CharaArray(monsterSlots) int wave = 0;
+    CharaArray unitCharaArray{unitSlots};
+    CharaArray monsterCharaArray{monsterSlots};
+    int wave = 0;
     int battleId = 0;
     int questId = 0;
     bool isHard = false;
@@ -83,14 +84,14 @@ struct SaveQuestBattle {
     // Takes a loading that began at this real time into the average of the quest's type.
     void SetTime(float startTime);
 
-    DESCRIBE(SaveQuestBattle, (), resumeReq, resultReq, initOnce, isBattleContinue, state, initFinish, waveFinish, wave,
-        battleId, questId, isHard, unionSessionId, partyNo, seed, enemyTarget, treasure0Count, treasure1Count,
-        treasure2Count, summon, burstGauge, tandemStock, isTandemPossible, questType, host, mission, suspendTime,
-        cheerGauge, cheer0Count, cheer1Count, cheer2Count, cheer3Count, summonCount, tandemCount, dieCount,
-        continueCount, allDeadCount, isContinue, isHostWait, isAllDead, lastSaveTime, givenDamage, givenBreak,
-        breakCount, totalPreventPoint, actionCount, knockDownCount, healPoint, isFriendRelief, isAllRelief,
-        allReliefCount, loadingTimeDefault, loadingTimeUnion, loadingTimeRaid, questContinueCount, raid, labyrinth,
-        unitHpMaxArray, unitAddDamageLog)
+    DESCRIBE(SaveQuestBattle, (), resumeReq, resultReq, initOnce, isBattleContinue, state, initFinish, waveFinish,
+        unitCharaArray, monsterCharaArray, wave, battleId, questId, isHard, unionSessionId, partyNo, seed, enemyTarget,
+        treasure0Count, treasure1Count, treasure2Count, summon, burstGauge, tandemStock, isTandemPossible, questType,
+        host, mission, suspendTime, cheerGauge, cheer0Count, cheer1Count, cheer2Count, cheer3Count, summonCount,
+        tandemCount, dieCount, continueCount, allDeadCount, isContinue, isHostWait, isAllDead, lastSaveTime,
+        givenDamage, givenBreak, breakCount, totalPreventPoint, actionCount, knockDownCount, healPoint, isFriendRelief,
+        isAllRelief, allReliefCount, loadingTimeDefault, loadingTimeUnion, loadingTimeRaid, questContinueCount, raid,
+        labyrinth, unitHpMaxArray, unitAddDamageLog)
 };
 
 } // namespace game

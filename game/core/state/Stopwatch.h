@@ -1,6 +1,7 @@
 // Numbered timers that add up real time, for measuring by hand. An id out of range raises.
 #pragma once
 
+#include "engine/base/Clock.h"
 #include "game/Prelude.h"
 
 namespace game {

@@ -9,6 +9,7 @@
 #include "engine/base/Enum.h"
 #include "game/data/master/Record.h"
 
+#include <any>
 #include <unordered_map>
 
 namespace game {
@@ -43,6 +44,16 @@ public:
         return nullptr;
     }
 
+    // Another way into the table, for look-ups that are too frequent for a walk. It is made as `Index(table)` on first
+    // use and lasts as long as the table, so a data update never leaves it stale. A table has room for one.
+    template <class Index>
+    const Index& IndexOf() const
+    {
+        if (!index.has_value())
+            index.emplace<Index>(*this);
+        return std::any_cast<const Index&>(index);
+    }
+
     size_t size() const { return records.size(); }
     bool empty() const { return records.empty(); }
     auto begin() const { return records.begin(); }
@@ -70,6 +81,7 @@ private:
 
     std::vector<T> records;
     std::unordered_map<Key, uint32_t> places;
+    mutable std::any index;
 };
 
 } // namespace game

@@ -24,10 +24,6 @@ enum class CloseResult {
     DIFF_ENTRY_NUM, // the server counts other members
 };
 
-// Sets of difficulties.
-enum class BitDifficulty { NONE = 1, NORMAL = 2, HARD = 4, EXPERT = 8, MASTER = 16 };
-constexpr BitDifficulty allDifficulties{31};
-
 enum class UserStatus { HOST, SUPPORT_SELECT, READY };
 
 enum class FindRoomStatus { NONE = -1, AUTO_ENTRY_OK, AUTO_ENTRY_NG, ENTRY_NG, FRIEND_ENTRY_OK };

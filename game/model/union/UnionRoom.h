@@ -7,6 +7,8 @@
 
 namespace game::UnionBattle {
 
+constexpr BitDifficulty allDifficulties{31};
+
 struct MyselfInfo {
     enum class State { NONE, NORMAL_GUEST, INVITED_GUEST, FIND_GUEST, HOST };
 

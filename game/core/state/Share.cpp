@@ -1,0 +1,245 @@
+#include "game/core/state/Share.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/Screen.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Template.h"
+#include "game/core/model/Param.h"
+#include "game/core/state/AppSetting.h"
+#include "game/core/state/FileLoader.h"
+#include "game/core/state/LogHook.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/SaveFile.h"
+#include "game/core/state/SaveLogin.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/SaveSort.h"
+#include "game/core/tasks/CoUtils.h"
+#include "game/core/utils/StartUp.h"
+#include "game/data/master/Common.h"
+#include "game/device/AttributionController.h"
+#include "game/device/NotificationManager.h"
+#include "game/device/SocialSDKManager.h"
+#include "game/framework/kro/Debug.h"
+#include "game/sound/SoundManager.h"
+
+namespace game {
+namespace {
+
+template <class Manager>
+bool AttachIfMissing(Ref<Manager>& manager, Object& host)
+{
+    if (manager)
+        return false;
+    manager = host.Add<Manager>();
+    return true;
+}
+
+} // namespace
+
+struct Share::Owned {
+    LogHook logHook;
+    Param param;
+    SaveFile<Save> save{"Save"};
+    SaveFile<SaveQuestBattle> saveQB{"SaveQB"};
+    SaveFile<SaveLogin> saveLogin{"SaveLogin"};
+    SaveFile<SaveLink> saveLink{"SaveLink"};
+    SaveFile<SaveSort> saveSort{"SaveSort"};
+    FileLoader fileLoader;
+};
+
+Share& Share::Get()
+{
+    return BaseShare::Get<Share>();
+}
+
+Share::Share()
+    : owned(std::make_unique<Owned>()),
+      param(owned->param),
+      save(owned->save.record),
+      saveQB(owned->saveQB.record),
+      saveLogin(owned->saveLogin.record),
+      saveLink(owned->saveLink.record),
+      saveSort(owned->saveSort.record),
+      fileLoader(owned->fileLoader)
+{
+}
+
+Share::~Share() = default;
+
+void Share::Init()
+{
+    Random::Seed(Clock::UnixMilliseconds() % 1000);
+    originWidth = Service<Screen>().width;
+    originHeight = Service<Screen>().height;
+
+    NOT_BUILT("Share: network");
+    AttachIfMissing(utils, Host());
+    NOT_BUILT("Share: masterDataManager");
+    SetRequestHeaders();
+    NOT_BUILT("Share: achievementNotify");
+    param.Clear();
+    Kro::DebugAll::SetLog(false);
+
+    FileLoad();
+    FileLoadQB();
+    FileLoadLogin();
+    FileLoadLink();
+    FileLoadSort();
+
+    // Only the game's own messages are off: exceptions must still reach the log hook.
+    Log::SetEnabled(true);
+    Service<AttributionController>().TryCreateObject();
+    ManagersInit();
+}
+
+void Share::SetRequestHeaders()
+{
+    NOT_BUILT("Share: the four request headers and the transport's log switches");
+}
+
+// The order matters: a manager may use those before it, and the save records, while it starts.
+void Share::ManagersInit()
+{
+    AttachIfMissing(appSetting, Host());
+    AttachIfMissing(social, Host());
+    if (AttachIfMissing(notificationManager, Host())) {
+        notificationManager->CreateChannel(Common::NOTIFICATION_CHANNEL_NAME);
+        notificationManager->ClearNotificationAll();
+    }
+    NOT_BUILT("Share: dataloader");
+    if (!soundMgr) {
+        soundMgr = CreateObjectFromScript("SoundManager").Add<SoundManager>();
+        soundMgr->Initialize();
+    }
+    NOT_BUILT("Share: globalUI");
+    NOT_BUILT("Share: errorDialog, sceneWrapper, sceneManagerVeyra");
+}
+
+Ref<advEx::AdvPlayer> Share::Adv()
+{
+    NOT_BUILT("the story player");
+    return adv;
+}
+
+bool Share::Inited() const
+{
+    return soundMgr && soundMgr->IsInitialize();
+}
+
+void Share::FileSave()
+{
+    owned->save.Save();
+}
+
+void Share::FileSaveQB()
+{
+    saveQB.lastSaveTime = Clock::UnixTime();
+    owned->saveQB.Save();
+}
+
+void Share::FileSaveLogin()
+{
+    owned->saveLogin.Save();
+}
+
+void Share::FileSaveLink()
+{
+    owned->saveLink.Save();
+}
+
+void Share::FileSaveSort()
+{
+    owned->saveSort.Save();
+}
+
+bool Share::FileLoad()
+{
+    return owned->save.Load();
+}
+
+bool Share::FileLoadQB()
+{
+    return owned->saveQB.Load();
+}
+
+bool Share::FileLoadLogin()
+{
+    return owned->saveLogin.Load();
+}
+
+bool Share::FileLoadLink()
+{
+    return owned->saveLink.Load();
+}
+
+bool Share::FileLoadSort()
+{
+    return owned->saveSort.Load();
+}
+
+void Share::InitHeavy(Callback<bool> onResult)
+{
+    Run(CoInitHeavy(std::move(onResult)));
+}
+
+Task Share::CoInitHeavy(Callback<bool> onResult)
+{
+    bool hasMasterData = co_await Utils::CoLoadMasterData(false);
+    bool hasFileVersions = co_await CoLoadFileVersion();
+    initHeavyFlag = true;
+    onResult(hasMasterData && hasFileVersions);
+}
+
+TaskOf<bool> Share::CoLoadFileVersion()
+{
+    bool loaded = co_await fileLoader.CoLoadVersion();
+    if (!loaded)
+        NOT_BUILT("the dialog that offers to load the version list again");
+    co_return loaded;
+}
+
+void Share::TitleReset()
+{
+    Debug::LogWarning("#TitleReset");
+    NOT_BUILT("Share: hiding the network indicator");
+}
+
+void Share::BattleReset()
+{
+    NOT_BUILT("Share: hiding the network indicator");
+    saveQB.Clear();
+    FileSaveQB();
+}
+
+const std::string& Share::GetVendorIdentifier()
+{
+    try {
+        if (vendorIdentifier.empty())
+            vendorIdentifier = Service<Device>().Id();
+    } catch (const std::exception& exception) {
+        vendorIdentifier = "Error";
+        Debug::LogException(exception);
+    }
+    return vendorIdentifier;
+}
+
+Object* Share::CreateObjectFromTemplate(const std::string& path)
+{
+    const Object* original = FindTemplate(path);
+    if (!original) {
+        Debug::LogError("CreateObjectFromTemplate() " + path);
+        return nullptr;
+    }
+    Object& copy = Copy(*original, &Host());
+    copy.name = original->name;
+    return &copy;
+}
+
+Object& Share::CreateObjectFromScript(std::string name)
+{
+    return NewObject(std::move(name), &Host());
+}
+
+} // namespace game

@@ -1,0 +1,18 @@
+// Sets one axis of an object's position or scale and keeps the others.
+#pragma once
+
+#include "engine/scene/Placement.h"
+#include "game/Prelude.h"
+
+namespace game::TransformExtension {
+
+void LocalPositionX(Placement& placement, float x);
+void LocalPositionY(Placement& placement, float y);
+void LocalPositionZ(Placement& placement, float z);
+
+// In the world.
+void PositionX(Placement& placement, float x);
+void PositionY(Placement& placement, float y);
+void PositionZ(Placement& placement, float z);
+
+} // namespace game::TransformExtension

@@ -1,0 +1,21 @@
+// Between the device's screen and the 640 × 1136 that the interface is made for.
+#pragma once
+
+#include "game/Prelude.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace game::Utils {
+
+// A camera's viewport, fitted into the middle of a wider or taller screen so that its picture keeps its shape.
+Rect GetNowScreenViewPort(Rect view);
+
+// From the device's pixels to the interface's.
+Vec2 GetPerResolutionVector(Vec2 pixels);
+
+// Where the flat camera shows what the other sees at `position`.
+Vec3 Point2d(Vec3 position, const Camera& perspective, const Camera& orthographic);
+
+} // namespace game::Utils
