@@ -6,6 +6,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
+#include "game/assets/DataLoader.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/FileLoader.h"
@@ -108,7 +109,7 @@ void Share::ManagersInit()
         notificationManager->CreateChannel(Common::NOTIFICATION_CHANNEL_NAME);
         notificationManager->ClearNotificationAll();
     }
-    NOT_BUILT("Share: dataloader");
+    AttachIfMissing(dataloader, Host());
     if (!soundMgr) {
         soundMgr = CreateObjectFromScript("SoundManager").Add<SoundManager>();
         soundMgr->Initialize();

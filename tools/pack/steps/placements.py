@@ -1,0 +1,35 @@
+"""Where each unit and summon stands on the screens that show it whole.
+
+All figures of the sample game are drawn to one measure, so all stand alike, and the templates say where that is.
+"""
+
+import json
+
+from art import people, summons
+
+INPUTS = ["content/art/people.tsv", "tools/pack/art/summons.py"]
+
+
+def build(pack):
+    units, beasts = list(people.everyone()), list(summons.SUMMONS)
+    pictures = {name: units for name in ("UnitDetail", "UnitMyPage", "UnitDetailViewMode", "GachaUnit")}
+    pictures |= {name: beasts for name in ("SummonDetail", "SummonDetailViewMode")}
+    models = {"enhance_unit": units, "detail_unit": units, "enhance_summon": beasts, "detail_summon": beasts}
+    pack.bundle("data/image_info", _files(pictures, _picture), first=True)
+    pack.bundle("data/model_info", _files(models, _model), first=True)
+
+
+def _files(ids_by_name, placement):
+    return {f"{name}.json": json.dumps({"list": list(map(placement, ids))}) for name, ids in ids_by_name.items()}
+
+
+def _picture(master_id):
+    return {"id": master_id, "pos": _vector(0, 0), "scl": _vector(1, 1), "pivot": _vector(0.5, 0.5)}
+
+
+def _model(master_id):
+    return {"name": str(master_id), "pos": _vector(0, 0, 0), "rotation": _vector(0, 0, 0, 1), "scale": _vector(1, 1, 1)}
+
+
+def _vector(*values):
+    return dict(zip("xyzw", values))
