@@ -1,7 +1,9 @@
 // tandem: the game in a window.
 
 #include "engine/app/MainLoop.h"
+#include "engine/audio/Mixer.h"
 #include "engine/base/Error.h"
+#include "engine/base/Service.h"
 #include "engine/device/desktop/DesktopServices.h"
 #include "engine/io/Files.h"
 #include "engine/io/Settings.h"
@@ -43,6 +45,7 @@ try {
     MainLoop loop(world, ApplyArguments({arguments + 1, arguments + count}));
     Files::UseDataFolder(Files::PlayerDataFolder());
     InstallDesktopServices();
+    Service<Mixer>().OpenSpeakers();
     Scenes::Load(FIRST_SCENE);
     loop.Run();
 } catch (const std::exception& error) {

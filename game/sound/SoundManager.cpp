@@ -1,8 +1,13 @@
 #include "game/sound/SoundManager.h"
 
+#include "engine/assets/Bundle.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/scene/Resources.h"
-#include "engine/scene/World.h"
+#include "engine/scene/Waits.h"
+#include "game/assets/DataLoader.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/Share.h"
+#include "game/core/utils/CrashReport.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/SoundData.h"
 
@@ -22,13 +27,15 @@ float GetVolumeBgmAdd(const std::string& key)
 
 void PlaySound(const std::string& key)
 {
-    if (auto* manager = World::Get().Find<SoundManager>())
-        manager->Play(key);
+    Share::Get().soundMgr->Play(key);
 }
 
 void SoundManager::Initialize()
 {
-    NOT_BUILT("the volumes of the player's settings");
+    const auto& config = Share::Get().save.config;
+    volumeBgm = config.bgmVolume;
+    volumeSe = config.seVolume;
+    volumeVoice = config.voiceVolume;
     sound.Initialize(Host());
 }
 
@@ -93,7 +100,7 @@ void SoundManager::Start(const Request& request)
 Task SoundManager::CoPlayTitleCall(std::string key)
 {
     co_await CoLoadFromAssetBundle(key);
-    SetVolumeVoice(volumeVoice);
+    SetVolumeVoice(Share::Get().save.config.voiceVolume);
     sound.PlaySE(key, false, GetVolumeFromKey(key));
 }
 
@@ -102,7 +109,17 @@ Task SoundManager::CoLoadFromAssetBundle(std::string key)
     std::optional<SoundBundleInfo> info = GetAssetBundleInfo(key);
     if (!info)
         co_return;
-    NOT_BUILT("sounds from bundles");
+
+    Signal<> answered;
+    auto onSuccess = [this, key, asset = info->assetName, answered](const LoadResult& result) {
+        answered();
+        sound.Load(key, result.at(asset)->Load<AudioClip>(asset));
+        if (!sound.IsLoaded(key))
+            Utils::CrashReport("CoLoadFromAssetBundle()", "key=" + key);
+    };
+    // A bundle that never comes is the data loader's to report; it leads back to the title.
+    Share::Get().dataloader->LoadRequest(info->assetName, info->bundleName, Guard(this, onSuccess));
+    co_await answered;
 }
 
 std::optional<SoundBundleInfo> SoundManager::GetAssetBundleInfo(const std::string& key) const
@@ -110,7 +127,7 @@ std::optional<SoundBundleInfo> SoundManager::GetAssetBundleInfo(const std::strin
     try {
         return catalog.Resolve(key);
     } catch (const std::exception& error) {
-        NOT_BUILT("the crash report for an unknown sound");
+        Utils::CrashReport("GetAssetBundleInfo()", "key=" + key, error.what());
         return std::nullopt;
     }
 }
@@ -177,7 +194,7 @@ void SoundManager::Unload(const std::string& key)
     sound.Unload(key);
     std::optional<std::string> bundle = catalog.CheckBundle(key);
     for (size_t holds = 1 + std::erase(postponedReleases, key); bundle && holds > 0; --holds)
-        NOT_BUILT("releasing a sound's bundle");
+        Share::Get().dataloader->UnLoadRequest(*bundle, true);
 }
 
 void SoundManager::UnloadBgm()
@@ -208,7 +225,7 @@ void SoundManager::UnloadAll()
 
 float SoundManager::MusicLevel() const
 {
-    return volumeBgm * VOLUME_MAX_BGM;
+    return Share::Get().save.config.bgmVolume * VOLUME_MAX_BGM;
 }
 
 void SoundManager::SetVolumeBgm(float volume, bool)

@@ -1,0 +1,65 @@
+// Plays a local movie file into a texture image, with its sound. Its owner calls Step once a frame, and all events
+// come from there. Movies run on real time.
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+class PictureReader;
+class Texture;
+class TextureImage;
+class Voice;
+
+class VideoPlayer : public Component {
+public:
+    // The first number of `onError`; the second is 0.
+    enum Failure { NotALocalFile = 1, CannotDecode };
+
+    VideoPlayer();
+    ~VideoPlayer() override;
+
+    // Takes a "file://" address. The next step answers with `onReady` or `onError`.
+    void Load(const std::string& address);
+    void Unload();
+    void Step();
+
+    // Starts a movie that is ready or stopped, and lets a paused one go on.
+    void Play();
+    void Pause();
+    // Goes back to the beginning, without `onEnd`.
+    void Stop();
+    bool IsPlaying() const { return state == State::Playing; }
+
+    float Position() const { return float(position); } // in seconds
+    void Seek(float seconds);
+    void SetVolume(float volume);
+
+    Ref<TextureImage> image;
+    bool autoPlay = true;
+    Event<> onReady, onEnd;
+    Event<int, int> onError;
+
+private:
+    enum class State { Empty, Loading, Still, Playing };
+
+    void OnDisable() override { Pause(); }
+    void Open();
+    void OpenSound(const std::string& file);
+    void ShowDuePicture();
+    void Fail(Failure failure);
+
+    State state = State::Empty;
+    std::string address;
+    double position = 0;
+    float volume = 1;
+    std::unique_ptr<PictureReader> pictures;
+    std::shared_ptr<Voice> voice;
+    int soundRate = 0;
+    std::shared_ptr<Texture> texture;
+
+    DESCRIBE(VideoPlayer, (Component), image, autoPlay)
+};
+
+} // namespace engine
