@@ -1,0 +1,185 @@
+#include "engine/base/MainThread.h"
+#include "engine/base/Service.h"
+#include "engine/io/Settings.h"
+#include "engine/net/Http.h"
+#include "engine/net/WebSocket.h"
+#include "server/Server.h"
+
+#include <libwebsockets.h>
+
+namespace engine {
+namespace {
+
+using namespace std::chrono_literals;
+using testing::HasSubstr;
+
+struct Net : testing::Test {
+    Net() { DestroyServices(); }
+    ~Net() override
+    {
+        DestroyServices();
+        MainThread::DropPosted();
+    }
+
+    static void RunUntil(const std::function<bool()>& done)
+    {
+        const auto end = std::chrono::steady_clock::now() + 20s;
+        while (!done() && std::chrono::steady_clock::now() < end) {
+            std::this_thread::sleep_for(1ms);
+            MainThread::RunPosted();
+        }
+        ASSERT_TRUE(done());
+    }
+
+    static HttpResponse Get(const std::string& url)
+    {
+        HttpTransfer transfer({.url = url});
+        EXPECT_FALSE(transfer.IsDone());
+        RunUntil([&] { return transfer.IsDone(); });
+        return transfer.Response();
+    }
+};
+
+TEST_F(Net, AnAnswerHasItsBodyAndHeadersAndAFailureItsReason)
+{
+    server::Server server;
+    server.PublishFile("/hello.txt", "こんにちは");
+    const HttpResponse found = Get(server.Url() + "/hello.txt");
+    EXPECT_EQ(found.error, "");
+    EXPECT_EQ(found.Text(), "こんにちは");
+    EXPECT_EQ(found.Header("CONTENT-length"), "15");
+    EXPECT_THAT(found.Header("STATUS").value(), HasSubstr("200"));
+
+    EXPECT_THAT(Get(server.Url() + "/missing.txt").error, HasSubstr("404"));
+    server.Fail({.damage = server::Damage::CutShort});
+    EXPECT_NE(Get(server.Url() + "/hello.txt").error, "");
+    EXPECT_NE(Get("file:///etc/hostname").error, "");
+}
+
+TEST_F(Net, ADroppedRequestNeverAnswersAndHoldsUpNoOther)
+{
+    server::Server server;
+    server.PublishFile("/hello.txt", "hello");
+    server.Fail({.path = "never", .damage = server::Damage::NoAnswer});
+    auto stuck = std::make_unique<HttpTransfer>(HttpRequest{server.Url() + "/never"}, [] { ADD_FAILURE(); });
+    EXPECT_EQ(Get(server.Url() + "/hello.txt").Text(), "hello");
+    stuck.reset();
+    RunUntil([] { return !MainThread::HasPendingWork(); });
+}
+
+TEST_F(Net, OnlyATrustedCertificateIsAccepted)
+{
+    server::Server server({.tls = true});
+    server.PublishFile("/hello.txt", "hello");
+    EXPECT_THAT(Get(server.Url() + "/hello.txt").error, HasSubstr("certificate"));
+    Settings::Override("api.caFile", server.CertificateFile());
+    EXPECT_EQ(Get(server.Url() + "/hello.txt").Text(), "hello");
+}
+
+// Answers each message with the handshake's cookie and the message. "bye" makes it hang up.
+class EchoServer {
+public:
+    EchoServer()
+    {
+        lws_context_creation_info info{};
+        info.iface = "127.0.0.1";
+        info.protocols = protocols;
+        info.user = this;
+        info.options = LWS_SERVER_OPTION_EXPLICIT_VHOSTS | LWS_SERVER_OPTION_DISABLE_IPV6;
+        lws_set_log_level(0, nullptr);
+        context = lws_create_context(&info);
+        url = fmt::format("ws://127.0.0.1:{}/ws?room=1", lws_get_vhost_listen_port(lws_create_vhost(context, &info)));
+        thread = std::jthread([this](std::stop_token stop) {
+            while (!stop.stop_requested())
+                lws_service(context, 0);
+        });
+    }
+
+    ~EchoServer()
+    {
+        thread.request_stop();
+        lws_cancel_service(context);
+        thread.join();
+        lws_context_destroy(context);
+    }
+
+    std::string url;
+
+private:
+    static int OnEvent(lws* socket, lws_callback_reasons reason, void*, void* data, size_t size)
+    {
+        auto& self = *static_cast<EchoServer*>(lws_context_user(lws_get_context(socket)));
+        if (reason == LWS_CALLBACK_FILTER_PROTOCOL_CONNECTION)
+            lws_hdr_copy(socket, self.cookie, sizeof self.cookie, WSI_TOKEN_HTTP_COOKIE);
+        if (reason != LWS_CALLBACK_RECEIVE)
+            return 0;
+        self.message.append(static_cast<char*>(data), size);
+        if (!lws_is_final_fragment(socket) || lws_remaining_packet_payload(socket) > 0)
+            return 0;
+        Bytes answer = ToBytes(std::string(LWS_PRE, ' ') + self.cookie + self.message);
+        lws_write(socket, answer.data() + LWS_PRE, answer.size() - LWS_PRE, LWS_WRITE_BINARY);
+        return std::exchange(self.message, "") == "bye" ? -1 : 0;
+    }
+
+    const lws_protocols protocols[2] = {{.name = "echo", .callback = OnEvent}, {}};
+    lws_context* context;
+    char cookie[64] = "";
+    std::string message;
+    std::jthread thread;
+};
+
+struct Socket : Net {
+    std::unique_ptr<WebSocket> Make(const std::string& url)
+    {
+        auto socket = std::make_unique<WebSocket>(url);
+        socket->cookie = "id=7";
+        socket->onOpen = [this] { trace += "open "; };
+        socket->onMessage = [this](const Bytes& message) { trace += std::string(AsText(message)) + " "; };
+        socket->onError = [this] { trace += "error "; };
+        socket->onClose = [this] { trace += "close "; };
+        return socket;
+    }
+
+    void Expect(const std::string& expected)
+    {
+        RunUntil([&] { return trace.size() >= expected.size(); });
+        EXPECT_EQ(std::exchange(trace, ""), expected);
+    }
+
+    Callback<bool> notePing = [this](bool answered) { trace += answered ? "pong " : "silence "; };
+    std::string trace;
+};
+
+TEST_F(Socket, TalksPingsAndConnectsAgainAfterAClose)
+{
+    EchoServer server;
+    const auto socket = Make(server.url);
+    const std::string longMessage(20'000, 'x');
+    socket->Connect();
+    socket->Send(ToBytes(longMessage));
+    Expect("open id=7" + longMessage + " ");
+    socket->Ping(notePing);
+    Expect("pong ");
+    socket->Send(ToBytes("bye"));
+    Expect("id=7bye close ");
+    socket->Ping(notePing);
+    Expect("silence ");
+    socket->Connect();
+    Expect("open ");
+    socket->Close();
+    Expect("close ");
+}
+
+TEST_F(Socket, ARefusedLineIsAnErrorAndThenAClose)
+{
+    server::Server untrusted({.tls = true});
+    for (const std::string& url : {fmt::format("wss://127.0.0.1:{}/ws", untrusted.Port()), std::string("nonsense")}) {
+        const auto socket = Make(url);
+        socket->Connect();
+        Expect("error close ");
+    }
+    EXPECT_THAT(untrusted.Paths(), testing::IsEmpty());
+}
+
+} // namespace
+} // namespace engine
