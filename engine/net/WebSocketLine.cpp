@@ -1,6 +1,7 @@
 #include "engine/net/WebSocketLine.h"
 
 #include <libwebsockets.h>
+#include <openssl/ssl.h>
 
 namespace engine {
 namespace {
@@ -9,6 +10,20 @@ constexpr size_t MaxMessageSize = 1 << 20;
 constexpr lws_usec_t PongMicroseconds = 5'000'000;
 constexpr int HttpPort = 80;
 constexpr int HttpsPort = 443;
+
+using TlsContext = std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)>;
+
+// Our own, since the library never frees the one it would make. If no authority can be read, none is trusted.
+TlsContext MakeTlsContext(const std::string& caFile)
+{
+    TlsContext context(SSL_CTX_new(TLS_client_method()), SSL_CTX_free);
+    SSL_CTX_set_verify(context.get(), SSL_VERIFY_PEER, nullptr);
+    if (caFile.empty())
+        SSL_CTX_set_default_verify_paths(context.get());
+    else
+        SSL_CTX_load_verify_file(context.get(), caFile.c_str());
+    return context;
+}
 
 } // namespace
 
@@ -47,8 +62,9 @@ void WebSocketLine::Serve()
     info.port = CONTEXT_PORT_NO_LISTEN;
     info.protocols = protocols;
     info.user = this;
-    info.options = url.scheme == "wss" ? LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT : 0;
-    info.client_ssl_ca_filepath = caFile.empty() ? nullptr : caFile.c_str();
+    info.options = LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
+    const TlsContext tls = MakeTlsContext(caFile);
+    info.provided_client_ssl_ctx = tls.get();
     lws_set_log_level(0, nullptr);
     lws_context* const made = lws_create_context(&info);
     if (!made)
