@@ -13,7 +13,8 @@ constexpr int HttpsPort = 443;
 
 using TlsContext = std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)>;
 
-// Our own, since the library never frees the one it would make. If no authority can be read, none is trusted.
+// Our own: the library loses track of those it makes when two lines overlap. If no authority can be read, none is
+// trusted.
 TlsContext MakeTlsContext(const std::string& caFile)
 {
     TlsContext context(SSL_CTX_new(TLS_client_method()), SSL_CTX_free);
@@ -62,8 +63,8 @@ void WebSocketLine::Serve()
     info.port = CONTEXT_PORT_NO_LISTEN;
     info.protocols = protocols;
     info.user = this;
-    info.options = LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
-    const TlsContext tls = MakeTlsContext(caFile);
+    info.options = tls ? LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT : 0;
+    const TlsContext tls = url.scheme == "wss" ? MakeTlsContext(caFile) : TlsContext(nullptr, SSL_CTX_free);
     info.provided_client_ssl_ctx = tls.get();
     lws_set_log_level(0, nullptr);
     lws_context* const made = lws_create_context(&info);

@@ -1,11 +1,15 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Service.h"
+#include "engine/format/Strings.h"
+#include "engine/io/Files.h"
 #include "engine/io/Settings.h"
 #include "engine/net/Http.h"
 #include "engine/net/WebSocket.h"
 #include "server/Server.h"
+#include "server/http/Certificate.h"
 
 #include <libwebsockets.h>
+#include <sanitizer/lsan_interface.h>
 
 namespace engine {
 namespace {
@@ -79,16 +83,26 @@ TEST_F(Net, OnlyATrustedCertificateIsAccepted)
 // Answers each message with the handshake's cookie and the message. "bye" makes it hang up.
 class EchoServer {
 public:
-    EchoServer()
+    explicit EchoServer(const server::Certificate* certificate = nullptr)
     {
+#if __has_feature(address_sanitizer)
+        // With a second TLS context in the process the library no longer frees those of the first.
+        const __lsan::ScopedDisabler leaksOfTheLibrary;
+#endif
         lws_context_creation_info info{};
         info.iface = "127.0.0.1";
         info.protocols = protocols;
         info.user = this;
         info.options = LWS_SERVER_OPTION_EXPLICIT_VHOSTS | LWS_SERVER_OPTION_DISABLE_IPV6;
+        if (certificate) {
+            info.options |= LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
+            info.ssl_cert_filepath = certificate->file.c_str();
+            info.ssl_private_key_filepath = certificate->keyFile.c_str();
+        }
         lws_set_log_level(0, nullptr);
         context = lws_create_context(&info);
-        url = fmt::format("ws://127.0.0.1:{}/ws?room=1", lws_get_vhost_listen_port(lws_create_vhost(context, &info)));
+        url = fmt::format("{}://127.0.0.1:{}/ws?room=1", certificate ? "wss" : "ws",
+            lws_get_vhost_listen_port(lws_create_vhost(context, &info)));
         thread = std::jthread([this](std::stop_token stop) {
             while (!stop.stop_requested())
                 lws_service(context, 0);
@@ -170,15 +184,22 @@ TEST_F(Socket, TalksPingsAndConnectsAgainAfterAClose)
     Expect("close ");
 }
 
-TEST_F(Socket, ARefusedLineIsAnErrorAndThenAClose)
+TEST_F(Socket, OpensOnlyWithATrustedCertificateForItsHost)
 {
-    server::Server untrusted({.tls = true});
-    for (const std::string& url : {fmt::format("wss://127.0.0.1:{}/ws", untrusted.Port()), std::string("nonsense")}) {
+    const auto certificate = server::Certificate::Issue(Files::TemporaryFolder());
+    EchoServer server(&certificate);
+    const std::tuple<std::string, std::string, std::string> cases[] = {
+        {"nonsense", "", "error close "},
+        {server.url, "", "error close "},
+        {Replace(server.url, "127.0.0.1", "127.1"), certificate.file, "error close "},
+        {server.url, certificate.file, "open "},
+    };
+    for (const auto& [url, authority, expected] : cases) {
+        Settings::Override("api.caFile", authority);
         const auto socket = Make(url);
         socket->Connect();
-        Expect("error close ");
+        Expect(expected);
     }
-    EXPECT_THAT(untrusted.Paths(), testing::IsEmpty());
 }
 
 } // namespace
