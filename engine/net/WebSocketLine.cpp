@@ -63,8 +63,8 @@ void WebSocketLine::Serve()
     info.port = CONTEXT_PORT_NO_LISTEN;
     info.protocols = protocols;
     info.user = this;
-    info.options = tls ? LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT : 0;
     const TlsContext tls = url.scheme == "wss" ? MakeTlsContext(caFile) : TlsContext(nullptr, SSL_CTX_free);
+    info.options = tls ? LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT : 0;
     info.provided_client_ssl_ctx = tls.get();
     lws_set_log_level(0, nullptr);
     lws_context* const made = lws_create_context(&info);
