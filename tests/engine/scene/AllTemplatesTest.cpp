@@ -1,0 +1,21 @@
+#include "engine/scene/Resources.h"
+#include "engine/ui/Text.h"
+#include "tests/support/Stage.h"
+
+namespace engine {
+
+using AllTemplates = Stage;
+
+// Whatever is wrong in one is logged, which fails the test.
+TEST_F(AllTemplates, OpenWithoutAnError)
+{
+    const std::vector<std::string> paths = Resources::List(".xml");
+    ASSERT_THAT(paths, testing::Contains("ui/Window"));
+    for (const std::string& path : paths) {
+        for (Text* text : TemplateAt(path).AllBelow<Text>())
+            text->Layout();
+        EXPECT_THAT(TakeErrors(), testing::IsEmpty()) << path;
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,83 @@
+#include "tools/gallery/Showcase.h"
+
+#include "engine/base/MainThread.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UiRoot.h"
+
+#include <cxxabi.h>
+
+namespace gallery {
+namespace {
+
+constexpr int FRAMES_TO_REST = 30;
+constexpr int BEHIND_EVERYTHING = -32768;
+
+// Filled before main() and only read after.
+std::map<std::string, const Showcase*>& Showcases()
+{
+    static std::map<std::string, const Showcase*> showcases;
+    return showcases;
+}
+
+bool BelongsToGame(const Component& component)
+{
+    const std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(component).name(), nullptr, nullptr, nullptr), std::free);
+    return !std::string_view(name.get()).starts_with("engine::");
+}
+
+void ReduceToLook(Object& original)
+{
+    for (Component* component : original.AllBelow<Component>()) {
+        if (BelongsToGame(*component) || component->Type()->name == "Animator")
+            RemoveComponent(component);
+    }
+    for (Text* text : original.AllBelow<Text>()) {
+        if (text->text.empty())
+            text->text = text->Host().name;
+    }
+    World::Get().Step();
+}
+
+Object& NewRoot(int order)
+{
+    Object& root = NewObject("Gallery");
+    root.Add<UiRoot>().order = order;
+    return root;
+}
+
+} // namespace
+
+Showcase::Showcase(std::string path, Fill fill, void (*prepare)())
+    : fill(fill)
+    , prepare(prepare)
+{
+    Showcases()[std::move(path)] = this;
+}
+
+Object& Exhibit(const std::string& path)
+{
+    const auto found = Showcases().find(path);
+    const Showcase* showcase = found == Showcases().end() ? nullptr : found->second;
+    Object& original = TemplateAt(path);
+    if (!showcase)
+        ReduceToLook(original);
+    else if (showcase->prepare)
+        showcase->prepare();
+
+    Spawn("ui/PageBackground", &NewRoot(BEHIND_EVERYTHING));
+    const bool bringsItsRoot = original.Find<UiRoot>() || path.starts_with("Scene/");
+    Object& copy = Copy(original, bringsItsRoot ? nullptr : &NewRoot(0));
+    Show(copy);
+    if (showcase)
+        showcase->fill(copy);
+    for (int frame = 0; frame < FRAMES_TO_REST; ++frame) {
+        MainThread::AwaitPendingWork(std::chrono::milliseconds(100));
+        World::Get().Step();
+    }
+    return copy;
+}
+
+} // namespace gallery

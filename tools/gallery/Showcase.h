@@ -1,0 +1,29 @@
+// A showcase fills a template with sample data for the gallery. One source file of this folder holds a subject's:
+//
+//     const Showcase shop("Prefab/Shop", [](Object& root) { root.At<Shop>().Show(SampleGoods()); });
+//
+// Such a template runs with all its components, in a world of its own; the function may step that world. Any other
+// template is shown as it was written: without the game's components and without animation, and with its objects'
+// names in the texts that are empty.
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace gallery {
+
+using namespace engine;
+
+struct Showcase {
+    using Fill = void (*)(Object& root);
+
+    // `prepare` runs before the template is copied, for what its components expect to find in the world.
+    Showcase(std::string path, Fill fill, void (*prepare)() = nullptr);
+
+    Fill fill;
+    void (*prepare)();
+};
+
+// Puts the template on the present world's screen, over the pages' background, and lets it come to rest.
+Object& Exhibit(const std::string& path);
+
+} // namespace gallery
