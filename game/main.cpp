@@ -20,7 +20,7 @@ constexpr double SLOWEST = 0.01, FASTEST = 1000;
 
 MainLoop::Options ApplyArguments(std::span<char*> arguments)
 {
-    MainLoop::Options options{.title = "Solvane Tandem"};
+    MainLoop::Options options{.title = "ソルヴェイン タンデム"};
     for (; arguments.size() >= 2; arguments = arguments.subspan(2)) {
         const std::string_view name = arguments[0];
         if (name == "--settings")

@@ -28,9 +28,7 @@ std::shared_ptr<Texture> Renderer::DrawToTexture(const Camera& camera, int width
 
 const DrawList& Renderer::ComposeScreen()
 {
-    std::vector<Camera*> turns = Camera::All();
-    turns.push_back(nullptr);
-    Compose(turns, Service<Screen>().Size(), Color::Black());
+    Compose(UiTree::Turns(), Service<Screen>().Size(), Color::Black());
     return list;
 }
 

@@ -1,7 +1,6 @@
 #include "engine/ui/ScreenPoints.h"
 
 #include "engine/base/Service.h"
-#include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/UiRoot.h"
@@ -21,10 +20,8 @@ Mat4 ToPixels(const Object& object)
 
 std::vector<Object*> ObjectsAt(Vec2 screenPoint)
 {
-    std::vector<Camera*> turns = Camera::All();
-    turns.push_back(nullptr);
     std::vector<Object*> touched;
-    for (const Camera* camera : turns)
+    for (const Camera* camera : UiTree::Turns())
         UiTree(camera, Service<Screen>().Size(), UiTree::Purpose::Touching).FindTouched(screenPoint, touched);
     std::ranges::reverse(touched);
     return touched;

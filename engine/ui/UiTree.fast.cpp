@@ -29,6 +29,13 @@ bool Contains(const PixelBox& box, Vec2 pixel)
 
 } // namespace
 
+std::vector<Camera*> UiTree::Turns()
+{
+    std::vector<Camera*> turns = Camera::All();
+    turns.push_back(nullptr);
+    return turns;
+}
+
 UiTree::UiTree(const Camera* camera, Vec2 targetSize, Purpose purpose)
     : purpose(purpose), whole(BoundsOf(camera ? camera->PixelsOf(targetSize) : Rect::Between({0, 0}, targetSize)))
 {
@@ -131,6 +138,19 @@ int UiTree::PrepareMask(Painter& painter, int number)
         mask.inDrawList = painter.list.mask;
     }
     return mask.inDrawList;
+}
+
+std::vector<Graphic*> UiTree::Visible() const
+{
+    std::vector<Graphic*> visible;
+    for (const auto& [graphic, state] : items) {
+        // A text may hang on a rectangle without a size.
+        const Rect rect = graphic->Host().LocalRect();
+        const PixelBox box = BoundsOf(Rect::Between(rect.Min() - 1.0f, rect.Max() + 1.0f), state.toPixels);
+        if (graphic->color.a * graphic->FadedAlpha() > 0 && !box.Within(state.clip).IsEmpty())
+            visible.push_back(graphic);
+    }
+    return visible;
 }
 
 void UiTree::FindTouched(Vec2 pixel, std::vector<Object*>& touched) const

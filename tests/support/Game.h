@@ -36,7 +36,6 @@ protected:
     // What every new world gets. A derived fixture sets settings and services before it calls this one.
     virtual void Start();
 
-private:
     std::string dataFolder;
 };
 

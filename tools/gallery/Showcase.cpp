@@ -57,6 +57,12 @@ Showcase::Showcase(std::string path, Fill fill, void (*prepare)())
     Showcases()[std::move(path)] = this;
 }
 
+bool CanExhibit(const std::string& path)
+{
+    const Object* original = FindTemplate(path);
+    return original && (Showcases().contains(path) || original->FindBelow<Graphic>());
+}
+
 Object& Exhibit(const std::string& path)
 {
     const auto found = Showcases().find(path);
@@ -70,6 +76,8 @@ Object& Exhibit(const std::string& path)
     Spawn("ui/PageBackground", &NewRoot(BEHIND_EVERYTHING));
     const bool bringsItsRoot = original.Find<UiRoot>() || path.starts_with("Scene/");
     Object& copy = Copy(original, bringsItsRoot ? nullptr : &NewRoot(0));
+    if (copy.anchorMin == copy.anchorMax && !bringsItsRoot)
+        copy.SetLocalPosition({(copy.pivot - 0.5f) * copy.size, 0});
     Show(copy);
     if (showcase)
         showcase->fill(copy);

@@ -23,6 +23,9 @@ struct Showcase {
     void (*prepare)();
 };
 
+// Whether the template has a showcase or a graphic.
+bool CanExhibit(const std::string& path);
+
 // Puts the template on the present world's screen, over the pages' background, and lets it come to rest.
 Object& Exhibit(const std::string& path);
 

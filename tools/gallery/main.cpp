@@ -62,9 +62,10 @@ Options ReadOptions(std::span<char*> arguments)
 std::vector<std::string> FindTemplates(const std::string& filter)
 {
     std::vector<std::string> paths = Resources::List(".xml");
-    std::erase_if(paths, [&](const std::string& path) { return path.find(filter) == path.npos; });
+    const World world;
+    std::erase_if(paths, [&](const std::string& path) { return path.find(filter) == path.npos || !CanExhibit(path); });
     if (paths.empty())
-        Raise("No template's path contains \"{}\"", filter);
+        Raise("No template that shows anything has a path with \"{}\"", filter);
     return paths;
 }
 
@@ -101,6 +102,7 @@ bool TakePictures(const Options& options)
     std::vector<std::shared_ptr<Texture>> pictures;
     for (const std::string& path : paths)
         Try([&] { pictures.push_back(TakePicture(path, options)); });
+    std::ranges::stable_sort(pictures, std::greater(), &Texture::Height);
     if (!pictures.empty())
         SavePng(DrawSheet(pictures), options.folder + "/sheet.png");
     fmt::print("{} of {} pictures and their sheet are in {}\n", pictures.size(), paths.size(), options.folder);

@@ -1,0 +1,38 @@
+// The fixture of the walks, which play the real client through its screens, from its first scene, against a local
+// server of their own. `./run --walk first-window` plays the case FirstWindow of any fixture whose name ends in Walk.
+//
+// TANDEM_SETTINGS in the environment names another settings file; what in it points to the local server is sent to
+// the walk's own.
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "server/Server.h"
+#include "tests/support/Game.h"
+
+namespace game {
+
+class Walk : public BareGame {
+public:
+    Walk();
+
+    // The texts that a player could read now, back to front and without their tags. Covered ones count too.
+    static std::vector<std::string> TextsOnScreen();
+    // The frontmost that contains these words.
+    static Text* FindText(std::string_view words);
+    // Lets the game run until there is one and nothing moves. Raises if none comes, telling what shows instead.
+    Text& AwaitText(std::string_view words, double seconds = 60);
+
+    // Draws the screen, and keeps the picture under a running number if TANDEM_SHOTS names a folder.
+    void Shot(const std::string& name);
+
+    server::Server server;
+
+protected:
+    void Start() override;
+    void TearDown() override;
+
+private:
+    int shotCount = 0;
+};
+
+} // namespace game
