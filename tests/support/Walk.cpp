@@ -49,10 +49,7 @@ std::vector<Text*> VisibleTexts()
 
 } // namespace
 
-Walk::Walk()
-    : server({.settings = SettingsFile()})
-{
-}
+Walk::Walk() : server({.settings = SettingsFile()}) {}
 
 void Walk::Start()
 {

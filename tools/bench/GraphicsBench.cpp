@@ -3,6 +3,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "engine/text/TextLayout.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRoot.h"
 

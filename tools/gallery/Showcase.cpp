@@ -50,9 +50,7 @@ Object& NewRoot(int order)
 
 } // namespace
 
-Showcase::Showcase(std::string path, Fill fill, void (*prepare)())
-    : fill(fill)
-    , prepare(prepare)
+Showcase::Showcase(std::string path, Fill fill, void (*prepare)()) : fill(fill), prepare(prepare)
 {
     Showcases()[std::move(path)] = this;
 }

@@ -72,7 +72,8 @@ std::vector<std::string> FindTemplates(const std::string& filter)
 Bitmap CutAround(const Object& object, const Bitmap& screen)
 {
     const Rect rect = object.LocalRect();
-    const Rect pixels = Rect::Between(LocalToScreen(object, rect.Min() - MARGIN), LocalToScreen(object, rect.Max() + MARGIN));
+    const Rect pixels =
+        Rect::Between(LocalToScreen(object, rect.Min() - MARGIN), LocalToScreen(object, rect.Max() + MARGIN));
     const PixelBox box = BoundsOf(pixels).Within({0, 0, screen.width, screen.height});
     if (rect.width <= 0 || rect.height <= 0 || box.IsEmpty())
         return screen;

@@ -11,10 +11,7 @@ namespace {
 // Writes down what the game gets to see.
 class Witness : public Component {
 public:
-    explicit Witness(std::string& trace)
-        : trace(trace)
-    {
-    }
+    explicit Witness(std::string& trace) : trace(trace) {}
 
 private:
     void OnPause(bool paused) override { trace += paused ? "pause " : "resume "; }
@@ -69,7 +66,8 @@ struct Windowed : Stage {
 
 TEST_F(Windowed, MouseFingersAndKeysReachTheGame)
 {
-    Send({Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT), Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, SDL_TOUCH_MOUSEID)});
+    Send(
+        {Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT), Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT, SDL_TOUCH_MOUSEID)});
     EXPECT_EQ(trace, "");
     Send({Mouse(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT), Mouse(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT)});
     EXPECT_EQ(std::exchange(trace, ""), "down0@50,299 up0@50,299 ");
