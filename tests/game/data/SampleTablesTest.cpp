@@ -1,0 +1,411 @@
+#include "tests/support/SampleTables.h"
+
+#include "game/Prelude.h"
+#include "game/data/master/AllRecords.h"
+#include "game/data/master/Common.h"
+
+namespace game {
+namespace {
+
+using KindParam::Category;
+
+// Walks the sample tables and fails once for each reference that leads nowhere, naming the row that holds it.
+class SampleTables : public testing::Test {
+protected:
+    SampleTables() { LoadSampleTables(); }
+
+    template <class T, class Key>
+    void Each(Key T::* key, auto check)
+    {
+        const auto& table = Tables().GetTable<T, Key>();
+        EXPECT_FALSE(table.empty()) << RecordName(typeid(T));
+        for (const T& row : table) {
+            holder = RecordName(typeid(T)) + " " + testing::PrintToString(row.*key);
+            check(row);
+        }
+    }
+
+    template <class T, class Key>
+    void Must(const Key& key)
+    {
+        if (!Tables().GetTable<T, Key>().Contains(key))
+            ADD_FAILURE() << holder << " names " << RecordName(typeid(T)) << " " << testing::PrintToString(key);
+    }
+
+    // 0 and the empty text stand for none.
+    template <class T, class Key>
+    void May(const Key& key)
+    {
+        if (key != Key{})
+            Must<T>(key);
+    }
+
+    template <class T>
+    void Some(const std::string& what, auto matches)
+    {
+        if (!Tables().GetTable<T>().FindFirst(matches))
+            ADD_FAILURE() << holder << " needs a " << RecordName(typeid(T)) << " with " << what;
+    }
+
+    void Thing(Category category, int id)
+    {
+        switch (category) {
+        case Category::Unit: return Must<UnitListData>(id);
+        case Category::Summon: return Must<SummonListData>(id);
+        case Category::Weapon: return Must<WeaponListData>(id);
+        case Category::Accessory: return Must<AccessoryListData>(id);
+        case Category::Material: return Must<MaterialListData>(id);
+        case Category::Item:
+        case Category::AutoItem: return Must<ItemListData>(id);
+        case Category::Stamp: return Must<StampSeriesData>(id);
+        case Category::MagicStone: return Must<MagicStoneListData>(id);
+        default: EXPECT_LT(category, Category::MAX) << holder;
+        }
+    }
+
+    void Things(std::span<const ItemInfo> items)
+    {
+        for (const ItemInfo& item : items)
+            Thing(item.category, item.id);
+    }
+
+    void Ability(SkillParam::StatusType type)
+    {
+        Some<AbilityData>(NameOf(type), [=](auto& row) { return row.ability_type == type; });
+    }
+
+    void Sound(const std::string& key)
+    {
+        if (key != "-")
+            May<SoundData>(key);
+    }
+
+    std::string holder;
+};
+
+TEST_F(SampleTables, EveryRowLoads)
+{
+    std::string complaints;
+    const Log::Listener listener([&](const Log::Entry& entry) { complaints += entry.tag + ": " + entry.text + '\n'; });
+    ReadSampleTables();
+    EXPECT_EQ(complaints, "");
+}
+
+TEST_F(SampleTables, UnitsAndSummonsLeadSomewhere)
+{
+    Each(&UnitListData::id, [&](auto& unit) {
+        Must<RarityData>(unit.rarity);
+        Must<AbilityData>(unit.ability_id);
+        Must<EvolTreeUnitData>(unit.id);
+        Must<IntroduceData>(unit.id);
+        Must<AdvCharacterData>(unit.identification_name);
+        May<EventListData>(unit.event_id);
+        Some<SkillData>("its skill", [&](auto& skill) { return skill.skill_id == unit.skill1 && skill.level == 1; });
+    });
+    Each(&SummonListData::id, [&](auto& summon) {
+        Sound(summon.se_name);
+        for (auto& skill : summon.skills)
+            Must<SkillData>(skill.id);
+        for (auto& treaty : summon.treaties)
+            Must<SkillData>(treaty.skill_id);
+    });
+    Each(&IntroduceData::id, [&](auto& row) { Must<UnitListData>(row.id); });
+}
+
+TEST_F(SampleTables, EvolutionTreesLeadSomewhere)
+{
+    Each(&EvolTreeUnitData::unit_id, [&](auto& tree) {
+        Must<UnitListData>(tree.unit_id);
+        for (const int map : tree.map_ids)
+            May<EvolTreeMapData>(map);
+    });
+    Each(&EvolTreeMapData::map_id, [&](auto& map) {
+        for (const int icon : map.icon_ids)
+            Must<EvolTreeIconData>(icon);
+    });
+    Each(&EvolTreeIconData::icon_id, [&](auto& icon) {
+        using enum EvolTree::Util::IconType;
+        Things(icon.items);
+        switch (icon.icon_type) {
+        case STATUS: return Must<EvolTreeStatusData>(icon.master_data_id);
+        case ABILITY: return Must<AbilityData>(icon.master_data_id);
+        case SKILL: return Must<SkillData>(icon.master_data_id);
+        case TANDEM: return Must<TandemSkillData>(icon.master_data_id);
+        case TREE: return;
+        }
+    });
+}
+
+TEST_F(SampleTables, GoodsLeadSomewhere)
+{
+    Each(&WeaponListData::id, [&](auto& weapon) {
+        Must<WeaponJob>(weapon.weapon_category);
+        Must<EquipConditionData>(weapon.condition_id);
+        May<EventListData>(weapon.event_id);
+        Ability(weapon.ability1);
+        for (auto& ability : weapon.abilityList)
+            Ability(ability.abilityType);
+        for (auto& material : weapon.abiMaterialList)
+            Thing(material.category, material.masterId);
+        for (auto& step : weapon.powerupMaterialList) {
+            for (auto& material : step)
+                Thing(material.category, material.masterId);
+        }
+        for (int strength = 0; strength <= weapon.max_strval; ++strength) {
+            Must<WeaponStrengthData>(strength);
+            Some<TandemSkillData>("each strength",
+                [&](auto& row) { return row.tandem_id == weapon.tandem_id && row.weapon_strval == strength; });
+        }
+    });
+    Each(&AccessoryListData::id, [&](auto& accessory) {
+        Must<EquipConditionData>(accessory.condition_id);
+        Ability(accessory.ability1);
+        Ability(accessory.ability2);
+    });
+    Each(&EquipConditionData::id, [&](auto& condition) { May<UnitListData>(condition.unit_id); });
+    Each(&EquipRecipeData::id, [&](auto& recipe) {
+        Thing(recipe.equip_kind, recipe.equip_id);
+        Things(recipe.materials);
+    });
+}
+
+TEST_F(SampleTables, BattlesLeadSomewhere)
+{
+    Each(&SkillData::id, [&](auto& skill) {
+        May<SkillEffectData>(skill.effect_id);
+        for (auto& status : skill.statuses)
+            Must<SkillStatusType>(ToInt(status.type));
+    });
+    Each(&AbilityData::id, [&](auto& ability) { Must<SkillStatusType>(ToInt(ability.ability_type)); });
+    Each(&SkillEffectData::id, [&](auto& effect) { Sound(effect.sound_id); });
+    Each(&TandemSkillData::id, [&](auto& tandem) {
+        Must<SkillData>(tandem.skill_type);
+        Sound(tandem.sound_key);
+    });
+    Each(&MonsterData::id, [&](auto& monster) {
+        Must<SkillData>(monster.skill_id);
+        for (const int ability : monster.abilityIds)
+            Must<AbilityData>(ability);
+        for (auto& skill : monster.skills)
+            Must<SkillData>(skill.id);
+        for (auto& parts : monster.parts)
+            Must<SkillData>(parts.countdown_skill_id);
+        for (auto& reach : monster.reaches)
+            std::ranges::for_each(reach.skills, [&](int skill) { Must<SkillData>(skill); });
+    });
+    Each(&QuestWaveData::wave_id, [&](auto& wave) {
+        for (auto& monster : wave.monsters) {
+            May<MonsterData>(monster.id);
+            for (auto& drop : monster.drops)
+                Thing(drop.kind, drop.masterId);
+        }
+    });
+    Each(&SoundPlayData::id, [&](auto& row) {
+        Must<QuestWaveData>(row.wave_id);
+        for (auto& key :
+            {row.battle_start_key, row.battle_end_key, row.battle_victory_front_key, row.battle_defeat_key})
+            Sound(key);
+    });
+}
+
+TEST_F(SampleTables, QuestsLeadSomewhere)
+{
+    const auto character = [&](int id) {
+        if (id != 0)
+            Some<UnitListData>("its chara_id", [=](auto& unit) { return unit.chara_id == id; });
+    };
+    Each(&QuestListData::quest_id, [&](auto& quest) {
+        May<QuestBattleData>(quest.battle_id);
+        May<QuestBattleData>(quest.battle_hard_id);
+        May<QuestRestrictionData>(quest.restriction_normal_id);
+        May<QuestRestrictionData>(quest.restriction_hard_id);
+        May<ScenarioData>(quest.scenario_id);
+        May<ScenarioData>(quest.epilogue_id);
+        Must<QuestStageData>(quest.stage_id);
+        May<QuestChapterData>(quest.chapter);
+        May<EventListData>(quest.event_id);
+        May<UnionBattleBossListData>(quest.union_id);
+        character(quest.chara_id);
+    });
+    Each(&QuestBattleData::battle_id, [&](auto& battle) {
+        Sound(battle.normal_bgm_id);
+        Sound(battle.boss_bgm_id);
+        for (auto& mission : battle.missions)
+            Must<QuestMissionData>(mission.id);
+        EXPECT_FALSE(battle.wave.empty()) << holder;
+        for (const int wave : battle.wave)
+            Must<QuestWaveData>(wave);
+    });
+    Each(&QuestMissionData::id, [&](auto& mission) { character(mission.chara_id); });
+    Each(&QuestBattleRewardData::id, [&](auto& row) {
+        Must<QuestBattleData>(row.battle_id);
+        for (auto& reward : row.rewards)
+            Thing(reward.category, reward.masterId);
+    });
+}
+
+TEST_F(SampleTables, EventsLeadSomewhere)
+{
+    const auto rewards = [&](auto& step) {
+        for (auto& reward : step.listReward)
+            Thing(reward.type, reward.mid);
+    };
+    Each(&EventListData::event_id, [&](auto& event) {
+        May<ItemListData>(event.open_item_id);
+        May<ScenarioData>(event.scenario_key);
+    });
+    Each(&EventTopData::event_id, [&](auto& top) {
+        Must<EventListData>(top.event_id);
+        May<ScenarioData>(top.end_scenario_id);
+        May<ExchangeEventData>(top.exchange_id);
+    });
+    Each(&PointEventData::event_id, [&](auto& event) {
+        Must<EventListData>(event.event_id);
+        event.point_type == PointEventType::GACHA ? Must<PointGachaData>(event.targetId)
+                                                  : Must<ExchangeEventData>(event.targetId);
+    });
+    Each(&PointGachaData::id, [&](auto& box) {
+        Must<ItemListData>(box.currency_id);
+        Must<PointGachaLineupData>(box.reset_id);
+    });
+    Each(&PointGachaLineupData::id, [&](auto& prize) {
+        Must<PointGachaData>(prize.event_id);
+        Thing(prize.product_type, prize.product_mid);
+    });
+    Each(&EventQuestCondition::id, [&](auto& condition) { Must<QuestListData>(condition.quest_id); });
+    Each(&BattlePowerRankingRewardData::id, rewards);
+    for (int type = 0; type < ToInt(EventRewardType::MAX); ++type) {
+        holder = NameOf(EventRewardType(type));
+        for (auto& step : Tables().GetEventRewardData().At(EventRewardType(type)).dicEventReward) {
+            Must<EventListData>(step.event_id);
+            rewards(step);
+        }
+    }
+}
+
+TEST_F(SampleTables, RaidsUnionsAndExpeditionsLeadSomewhere)
+{
+    Each(&RaidBossData::id, [&](auto& boss) {
+        Must<RaidMapData>(boss.event_id);
+        Must<MonsterData>(boss.monster_id);
+        Must<QuestListData>(boss.quest_id);
+    });
+    Each(&RaidMapData::event_id, [&](auto& map) {
+        Must<EventTopData>(map.event_id);
+        Must<ItemListData>(map.raid_item_id);
+        for (const int enemy : {map.m_enemy_id, map.mr_enemy_id, map.b_enemy_id, map.br_enemy_id})
+            Must<RaidMapEnemyData>(enemy);
+    });
+    Each(&RaidMapEnemyData::enemy_id, [&](auto& enemy) { Must<MonsterData>(enemy.monster_id); });
+    Each(&UnionBattleBossListData::union_id, [&](auto& boss) {
+        May<ItemListData>(boss.use_item_id);
+        May<ItemListData>(boss.use_item_id2);
+        May<QuestRestrictionData>(boss.restriction_id);
+    });
+    Each(&UnionScheduleListData::id, [&](auto& schedule) {
+        for (const int boss : schedule.unionIds)
+            Must<UnionBattleBossListData>(boss);
+    });
+    Each(&ExpeditionStageData::id, [&](auto& stage) {
+        May<ExpeditionStageData>(stage.release_criteria);
+        May<ItemListData>(stage.release_item_id);
+        for (auto& drop : stage.drops)
+            Thing(drop.category_id, drop.id);
+    });
+}
+
+TEST_F(SampleTables, TheLabyrinthLeadsSomewhere)
+{
+    Each(&LabyrinthIconData::id, [&](auto& icon) {
+        Must<LabyrinthMasterData>(icon.labyrinth_id);
+        if (icon.labyrinth_icon_type == LabyrinthIconData::IconType::SavePoint)
+            Must<LabyrinthTypeSaveData>(icon.icon_target_id);
+        else
+            May<LabyrinthTypeBattleData>(icon.icon_target_id);
+    });
+    Each(&LabyrinthIconLineData::id, [&](auto& line) {
+        Must<LabyrinthIconData>(line.from_icon_id);
+        Must<LabyrinthIconData>(line.to_icon_id);
+    });
+    Each(&LabyrinthTypeBattleData::id, [&](auto& battle) {
+        Must<QuestListData>(battle.quest_id());
+        Must<LabyrinthRestrictionData>(battle.restriction_id);
+        Things(battle.items);
+    });
+    Each(&LabyrinthTypeSaveData::id, [&](auto& point) { Things(point.items); });
+    Each(&MagicStoneListData::id, [&](auto& stone) {
+        for (const int condition : stone.condition_ids)
+            Must<MagicStoneUnitConditionData>(condition);
+        for (int level = 1; level <= stone.max_level; ++level)
+            EXPECT_TRUE(Labyrinth::Utils::GetMagicStoneEnhanceData(stone.id, level)) << holder << " level " << level;
+    });
+    Each(&MagicStoneEnhanceData::id, [&](auto& level) {
+        Thing(level.use_item.category, level.use_item.id);
+        Things(level.enhance_items);
+    });
+}
+
+TEST_F(SampleTables, ShopsLeadSomewhere)
+{
+    Each(&GachaData::id, [&](auto& gacha) {
+        May<ItemListData>(gacha.type1.item);
+        May<ItemListData>(gacha.type2.item);
+    });
+    Each(&PresentCampaignConf::id, [&](auto& campaign) { Must<EventListData>(campaign.event_id); });
+    Each(&PresentCampaignData::id, [&](auto& offer) { Must<UnitListData>(offer.master_id); });
+    Each(&PurchaseProductData::id, [&](auto& product) { May<LimitedShopData>(std::max(product.shop_id, 0)); });
+    Each(&ShopProductLineup::id, [&](auto& line) { Thing(line.product_type, line.product_mid); });
+    Each(&LimitedShopData::id, [&](auto& pack) {
+        for (auto& item : pack.itemInfoList)
+            Thing(item.item_category_id, item.item_masterId);
+    });
+    Each(&ExchangeEventData::id, [&](auto& exchange) { Thing(exchange.currency_type, exchange.currency_id); });
+    Each(&ExchangeLineupData::id, [&](auto& line) {
+        Thing(line.product_type, line.product_mid);
+        Things(line.listCurrency);
+    });
+    Each(&CampaignBonusData::id, [&](auto& bonus) { Things(bonus.items); });
+}
+
+TEST_F(SampleTables, GiftsStampsAndHelpLeadSomewhere)
+{
+    Each(&LoginBonusData::id, [&](auto& bonus) {
+        Sound(bonus.stamp_sound);
+        Things(bonus.items);
+    });
+    Each(&AchievementData::id, [&](auto& goal) {
+        May<HelpData>(goal.help_data_id);
+        Some<AchievementRewardData>("its id", [&](auto& reward) { return reward.achievement_id == goal.id; });
+    });
+    Each(&AchievementRewardData::id, [&](auto& reward) {
+        Must<AchievementData>(reward.achievement_id);
+        Thing(reward.objectType, reward.objectId);
+    });
+    Each(&StampData::stamp_id, [&](auto& stamp) { Must<StampSeriesData>(stamp.series_list_id); });
+    Each(&HelpData::id, [&](auto& page) { Must<HelpCategoryData>(page.category_id); });
+}
+
+TEST_F(SampleTables, WhatTheCodeNamesIsThere)
+{
+    using namespace Common;
+    holder = "The code";
+    for (const int item : {SKIP_TICKET_ITEM_ID, ITEM_MASTER_ID_LIMITBREAK_R, ITEM_MASTER_ID_LIMITBREAK_SR,
+             ITEM_MASTER_ID_LIMITBREAK_SSR, ITEM_MASTER_ID_MEDAL_UNIT})
+        Must<ItemListData>(item);
+    for (const int reminder : {NOTIFICATION_AP_ID, NOTIFICATION_EXPEDITION_ID, NOTIFICATION_EP_ID})
+        Must<NotificationData>(reminder);
+    Must<QuestListData>(LOSE_BATTLE_QUEST_ID);
+    Must<UserExpData>(MAX_USER_RANK);
+    Must<UnitExpData>(MAX_UNIT_LEVEL);
+    Must<WeaponStrengthData>(WEAPON_STRVAL_MAX);
+    for (const BattlePowerRank rank : ValuesOf<BattlePowerRank>())
+        Must<BattlePowerRankData>(rank);
+    for (const auto constant :
+        {CONTINUE_DIAMOND_COST, STAMINA_DIAMOND_COST, EQUIPMENT_DIAMOND_COST, EQUIPMENT_EXPAND_SIZE,
+            MAX_STOCK_EQUIP_ITEM, MIN_STOCK_EQUIP_ITEM, EXCHANGE_STARLIGHT_GRANT_TECHNIC, LATEST_BUNDLE_VERSION,
+            RAID_BOSS_REBORN_SEC, UPDATE_BUTTON_COOL_TIME, UNLOCK_KEY_COUNT, MAX_UNLOCK_KEY_COUNT})
+        EXPECT_GT(constant(), 0);
+}
+
+} // namespace
+} // namespace game
