@@ -64,6 +64,7 @@ Slot Skip();
 
 // A nested array that is either empty or whole.
 Slot IfAny(std::initializer_list<Slot> nested);
+Slot IfAny(bool& isThere, std::initializer_list<Slot> nested);
 
 // A number that travels narrower than it is kept.
 template <class Width, class Field>

@@ -1,0 +1,14 @@
+#include "game/net/messages/account/NoticeMessages.h"
+
+#include "game/net/messages/base/Endpoints.h"
+
+namespace game {
+namespace {
+
+const EndpointRows rows{
+    Endpoint::Of<SendNoticeGet>("/notice/get"),
+    Endpoint::Of<SendNoticeOpen>("/notice/open"),
+};
+
+} // namespace
+} // namespace game

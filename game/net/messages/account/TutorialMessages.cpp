@@ -1,0 +1,15 @@
+#include "game/net/messages/account/TutorialMessages.h"
+
+#include "game/net/messages/base/Endpoints.h"
+
+namespace game {
+namespace {
+
+const EndpointRows rows{
+    Endpoint::Of<SendTutorialSet>("/tutorial/set"),
+    Endpoint::Of<SendTutorialGetLatest>("/tutorial/getLatest"),
+    Endpoint::Of<SendSetPopUpStatus>("/tutorial/setPopUpStatus"),
+};
+
+} // namespace
+} // namespace game

@@ -1,0 +1,16 @@
+#include "game/net/messages/info/OptionMessages.h"
+
+#include "game/net/messages/base/Endpoints.h"
+
+namespace game {
+namespace {
+
+const EndpointRows rows{
+    Endpoint::Of<SendGetPushConfig>("/option/getPushConfig"),
+    Endpoint::Of<SendSetPushConfig>("/option/setPushConfig"),
+    Endpoint::Of<SendOpinion>("/opinion/send"),
+    Endpoint::Of<SendOpinionShow>("/opinion/show"),
+};
+
+} // namespace
+} // namespace game

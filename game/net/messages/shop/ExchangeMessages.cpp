@@ -1,0 +1,14 @@
+#include "game/net/messages/shop/ExchangeMessages.h"
+
+#include "game/net/messages/base/Endpoints.h"
+
+namespace game {
+namespace {
+
+const EndpointRows rows{
+    Endpoint::Of<SendExchangeList>("/exchange/list"),
+    Endpoint::Of<SendExchangeExcute>("/exchange/execute"),
+};
+
+} // namespace
+} // namespace game

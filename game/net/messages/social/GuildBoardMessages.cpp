@@ -1,0 +1,16 @@
+#include "game/net/messages/social/GuildBoardMessages.h"
+
+#include "game/net/messages/base/Endpoints.h"
+
+namespace game {
+namespace {
+
+const EndpointRows rows{
+    Endpoint::Of<SendGuildBoardList>("/guild_board/list"),
+    Endpoint::Of<SendGuildBoardCreate>("/guild_board/create"),
+    Endpoint::Of<SendGuildBoardEdit>("/guild_board/edit"),
+    Endpoint::Of<SendGuildBoardDelete>("/guild_board/delete"),
+};
+
+} // namespace
+} // namespace game

@@ -1,0 +1,27 @@
+#include "game/net/messages/units/EvolTreeMessages.h"
+
+#include "game/net/messages/base/Endpoints.h"
+
+namespace game {
+namespace {
+
+const EndpointRows rows{
+    Endpoint::Of<SendEvolTreeGet>("/evoltree/get"),
+    Endpoint::Of<SendEvolTreeSet>("/evoltree/set"),
+    Endpoint::Of<SendEvolTreeSetAll>("/evoltree/setAll"),
+};
+
+} // namespace
+
+void ReceiveEvolTreeGet::Read(const PackValue& body)
+{
+    Wire::Read(body, {evoltreeLv, Wire::Partial(acquires)});
+}
+
+void EvolTreeReply::Read(const PackValue& body)
+{
+    auto& [paid, free, used, isUsed] = info.useDiamondInfo;
+    Wire::Read(body, {info.evoltreeLv, info.acquires, info.useItemInfoList, Wire::IfAny(isUsed, {paid, free, used})});
+}
+
+} // namespace game
