@@ -32,4 +32,10 @@ void BareGame::Restart()
     Start();
 }
 
+void BareGame::Await(Task task)
+{
+    TaskHandle running = RunDetached(std::move(task));
+    StepUntil([&] { return running.HasEnded(); });
+}
+
 } // namespace game

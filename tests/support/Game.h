@@ -30,6 +30,16 @@ public:
         Tables().Store(std::move(table));
     }
 
+    // Runs frames until the task has ended, and hands over its result.
+    void Await(Task task);
+    template <class T>
+    T Await(TaskOf<T> task)
+    {
+        auto result = std::make_shared<std::optional<T>>();
+        Await(CoKeep(std::move(task), result));
+        return result->value();
+    }
+
 protected:
     void SetUp() override { Start(); }
 
@@ -37,6 +47,14 @@ protected:
     virtual void Start();
 
     std::string dataFolder;
+
+private:
+    template <class T>
+    static Task CoKeep(TaskOf<T> task, std::shared_ptr<std::optional<T>> result)
+    {
+        *result = co_await std::move(task);
+    }
+
 };
 
 } // namespace game

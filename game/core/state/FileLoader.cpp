@@ -12,6 +12,7 @@
 #include "game/core/utils/Parsing.h"
 #include "game/data/master/Common.h"
 #include "game/framework/kro/Utils.h"
+#include "game/assets/DataLoader.h"
 
 namespace game {
 namespace {
@@ -94,7 +95,7 @@ std::string FileLoader::DirectoryPath()
 
 std::string FileLoader::GetServerURL()
 {
-    return Format("{0}/ab/v{1}/movie/", Settings::Text("content.url"), Common::LATEST_BUNDLE_VERSION());
+    return DataLoader::ASSET_BUNDLE_SERVER_URL(Common::LATEST_BUNDLE_VERSION()) + "movie/";
 }
 
 std::string FileLoader::GetEncryptFileName(std::string_view name)

@@ -1,5 +1,8 @@
 // Tasks that many screens share. The caller awaits them, or runs them on a host of its choice; the component itself,
 // Share::Get().utils, is the host for those that must outlive a screen.
+//
+// Bundles are loaded one at a time, when the loader is idle, and given back as soon as their asset is out. Stopping a
+// task doesn't take back the request under way, whose callback still comes.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -13,6 +16,23 @@ class CoUtils : public Component {
 public:
     using OnComplete = Callback<>;
     using OnResult = Callback<bool>;
+    using OnComplete2 = Callback<std::shared_ptr<Asset>>;
+    // The place in the list of ids, the model, and a summon's camera controller. Either may be missing.
+    using OnLoadObject = Callback<int, std::shared_ptr<Asset>, std::shared_ptr<Asset>>;
+
+    static constexpr const char* unitModels = "model/unit";
+    static constexpr const char* monsterModels = "model/monster"; // a negative id stands for a unit's model
+    static constexpr const char* summonModels = "model/summon";
+
+    // Loads a model for each id. Empty slots are passed over: 0, but -1 among summons.
+    // After a failure the task never ends.
+    static Task CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete = {}, Callback<> onFailed = {}, bool isHeavyCheck = true);
+
+    // Hands over a bundle's first asset. After a failure it ends without a call.
+    static Task CoLoad2(std::string bundlePath, OnComplete2 onComplete2);
+
+    // Fetches all that is needed to show these new units at once. A failure leads back to the title.
+    static Task CoDownLoadUnitAssetBundles(std::vector<int> unitIds);
 
     // The root of a packed template, over frames. A missing one is logged and gives nothing.
     static TaskOf<Ref<Object>> CoResourcesLoad(std::string assetPath);

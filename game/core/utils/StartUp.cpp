@@ -1,11 +1,77 @@
 #include "game/core/utils/StartUp.h"
 
+#include "game/assets/DataLoader.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/Share.h"
+#include "game/core/utils/Parsing.h"
+#include "game/core/utils/SafeCast.h"
+#include "game/framework/kro/Debug.h"
+#include "game/framework/obx/ResourceUtil.h"
+#include "game/sound/SoundManager.h"
+
 namespace game::Utils {
+namespace {
+
+struct DownloadSizes {
+    int firstMB = 0;
+    int allMB = 0;
+};
+
+TaskOf<int> CoLoadMegabytes(std::string index)
+{
+    constexpr int64_t megabyte = 1024 * 1024;
+    std::string text = co_await Share::Get().dataloader->CoLoadIndexText(index);
+    co_return BattleUtils::SafeCast(ToLong(text, 0) / megabyte);
+}
+
+} // namespace
 
 TaskOf<bool> CoLoadMasterData(bool updatedOnly)
 {
     NOT_BUILT("loading the master data at start-up");
     co_return false;
+}
+
+TaskOf<int> CoLoadAssetBundleVersion()
+{
+    co_return ToInt(co_await Share::Get().dataloader->CoLoadIndexText("version"), 0);
+}
+
+Task CoUpdateAssetBundleDownloadSizeFirstMB()
+{
+    Service<DownloadSizes>().firstMB = co_await CoLoadMegabytes("download_size_first");
+}
+
+Task CoUpdateAssetBundleDownloadSizeAllMB()
+{
+    Service<DownloadSizes>().allMB = co_await CoLoadMegabytes("download_size_all");
+}
+
+int AssetBundleDownloadSizeFirstMB()
+{
+    return Service<DownloadSizes>().firstMB;
+}
+
+int AssetBundleDownloadSizeAllMB()
+{
+    return Service<DownloadSizes>().allMB;
+}
+
+bool DataClear()
+{
+    try {
+        Share& share = Share::Get();
+        share.soundMgr->UnloadAll();
+        Obx::ResourceUtil::LocalDataDeleteAll();
+        share.dataloader->CleanCache();
+        share.save.assetBundleBatchDownload = false;
+        share.FileSave();
+        return true;
+    } catch (const std::exception& exception) {
+        Debug::LogException(exception);
+        Debug::LogError(std::string("キャッシュ削除処理で例外\n") + exception.what());
+        return false;
+    }
 }
 
 } // namespace game::Utils
