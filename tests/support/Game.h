@@ -54,7 +54,6 @@ private:
     {
         *result = co_await std::move(task);
     }
-
 };
 
 } // namespace game

@@ -8,11 +8,11 @@
 #include "engine/io/Settings.h"
 #include "engine/net/Http.h"
 #include "engine/scene/Waits.h"
+#include "game/assets/DataLoader.h"
 #include "game/core/state/Aes.h"
 #include "game/core/utils/Parsing.h"
 #include "game/data/master/Common.h"
 #include "game/framework/kro/Utils.h"
-#include "game/assets/DataLoader.h"
 
 namespace game {
 namespace {

@@ -26,7 +26,8 @@ public:
 
     // Loads a model for each id. Empty slots are passed over: 0, but -1 among summons.
     // After a failure the task never ends.
-    static Task CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete = {}, Callback<> onFailed = {}, bool isHeavyCheck = true);
+    static Task CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete = {},
+        Callback<> onFailed = {}, bool isHeavyCheck = true);
 
     // Hands over a bundle's first asset. After a failure it ends without a call.
     static Task CoLoad2(std::string bundlePath, OnComplete2 onComplete2);

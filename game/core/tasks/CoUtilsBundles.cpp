@@ -62,7 +62,8 @@ private:
 
 } // namespace
 
-Task CoUtils::CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete, Callback<> onFailed, bool isHeavyCheck)
+Task CoUtils::CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete,
+    Callback<> onFailed, bool isHeavyCheck)
 {
     bool isSummon = folder == summonModels;
     for (int index = 0; index < std::ssize(ids); ++index) {

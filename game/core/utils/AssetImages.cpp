@@ -45,7 +45,8 @@ void SetAssetRawImage(const PictureLoad& load, TextureImage& image, int id, Atla
     LoadInto(load, image, id, std::move(retCall));
 }
 
-void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value, AtlasAccessor::CallbackObject retCall)
+void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value,
+    AtlasAccessor::CallbackObject retCall)
 {
     SetAssetRawImage(load, image, id, std::move(retCall));
     counter.Host().SetActive(value != 0);

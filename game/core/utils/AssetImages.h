@@ -20,6 +20,7 @@ void SetAssetImage(const PictureLoad& load, Image& image, int id, AtlasAccessor:
 void SetAssetRawImage(const PictureLoad& load, TextureImage& image, int id, AtlasAccessor::CallbackObject retCall = {});
 
 // A player's title with its counter, which is hidden at 0.
-void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value, AtlasAccessor::CallbackObject retCall = {});
+void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value,
+    AtlasAccessor::CallbackObject retCall = {});
 
 } // namespace game::Utils

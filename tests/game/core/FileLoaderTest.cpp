@@ -19,7 +19,10 @@ protected:
     }
 
     static FileLoader& Loader() { return Share::Get().fileLoader; }
-    static std::string Line(std::string name, std::string content) { return name + " , " + FileLoader::HashOf(AsBytes(content)) + ",1\r\n"; }
+    static std::string Line(std::string name, std::string content)
+    {
+        return name + " , " + FileLoader::HashOf(AsBytes(content)) + ",1\r\n";
+    }
     void Publish(std::string name, std::string content) { server.PublishFile("/ab/v1/movie/" + name, content); }
 
     bool LoadList(std::string list)
@@ -98,7 +101,8 @@ TEST_F(FileCache, ANameNeverLeavesTheFolder)
 {
     ASSERT_TRUE(LoadList("a,h1,1"));
     server.ForgetRequests();
-    for (std::string name : {std::string("../Save.bin"), std::string("/etc/passwd"), std::string("a\\b"), std::string("a\0b", 3)}) {
+    for (std::string name :
+        {std::string("../Save.bin"), std::string("/etc/passwd"), std::string("a\\b"), std::string("a\0b", 3)}) {
         EXPECT_EQ(Loader().GetUrl(name, false, false), "");
         EXPECT_FALSE(Await(Loader().CoLoad(name, false, true)));
         Loader().DeleteFile(name);

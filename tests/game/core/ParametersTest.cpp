@@ -6,9 +6,9 @@
 #include "game/core/model/SummonParameters.h"
 #include "game/core/model/UnitParameters.h"
 #include "game/data/kinds/ItemInfo.h"
-#include "game/data/records/player/BattlePowerRankData.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
+#include "game/data/records/player/BattlePowerRankData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/model/OtherUnitInfo.h"
 #include "game/model/Summon.h"
@@ -27,12 +27,15 @@ protected:
         int attack, speed;
 
         bool operator==(const Stats&) const = default;
-        friend void PrintTo(const Stats& stats, std::ostream* out) { *out << fmt::format("{}/{} {} {}", stats.hp, stats.hpMax, stats.attack, stats.speed); }
+        friend void PrintTo(const Stats& stats, std::ostream* out)
+        {
+            *out << fmt::format("{}/{} {} {}", stats.hp, stats.hpMax, stats.attack, stats.speed);
+        }
     };
 
     static Stats StatsOf(const Chara& chara) { return {chara.hp, chara.hpMax, chara.attack, chara.speed}; }
 
-    Stats StatsOf(StockUnitInfo unit)
+    Stats StatsOfOwned(StockUnitInfo unit)
     {
         SetParamChara(chara, Own(unit));
         return StatsOf(chara);
@@ -69,15 +72,15 @@ TEST_F(Parameters, ThePowerRankIsTheFirstOneReached)
 
 TEST_F(Parameters, AUnitWithoutAnAbilityNeedsNoRowForIt)
 {
-    EXPECT_EQ(StatsOf({.masterId = plainUnit, .exp = 900}), (Stats{1112, 1112, 113, 10}));
+    EXPECT_EQ(StatsOfOwned({.masterId = plainUnit, .exp = 900}), (Stats{1112, 1112, 113, 10}));
     EXPECT_EQ(std::tuple(chara.lv, chara.skill.id, chara.defense, chara.criticalPercent), std::tuple(10, 51, 100, 5));
 }
 
 TEST_F(Parameters, GrowthStopsAtTheRaritysCaps)
 {
-    StatsOf({.masterId = plainUnit, .exp = 1'000'000, .limit = 9, .technic = 99});
+    StatsOfOwned({.masterId = plainUnit, .exp = 1'000'000, .limit = 9, .technic = 99});
     EXPECT_EQ(std::tuple(chara.lv, chara.exp, chara.technic), std::tuple(80, 7900, 5));
-    StatsOf({.masterId = plainUnit, .exp = -5, .technic = -1});
+    StatsOfOwned({.masterId = plainUnit, .exp = -5, .technic = -1});
     EXPECT_EQ(std::tuple(chara.lv, chara.exp, chara.technic), std::tuple(1, 0, 0));
 }
 
@@ -87,22 +90,22 @@ TEST_F(Parameters, AbilitiesAndEquipmentRaiseHpButNotItsMaximum)
     Model().AddStockAccessory({.uniqueId = 2, .masterId = ring});
     Model().AddStockAccessory({.uniqueId = 3, .masterId = amulet});
 
-    EXPECT_EQ(StatsOf({.masterId = giftedUnit}), (Stats{1200, 1000, 100, 10}));
-    EXPECT_EQ(StatsOf({.masterId = giftedUnit, .weaponUid = 1, .accessoryUid = 2}), (Stats{1290, 1000, 505, 43}));
-    EXPECT_EQ(StatsOf({.masterId = giftedUnit, .accessoryUid = 3}), (Stats{1200 + 1320, 1000, 100, 10}));
+    EXPECT_EQ(StatsOfOwned({.masterId = giftedUnit}), (Stats{1200, 1000, 100, 10}));
+    EXPECT_EQ(StatsOfOwned({.masterId = giftedUnit, .weaponUid = 1, .accessoryUid = 2}), (Stats{1290, 1000, 505, 43}));
+    EXPECT_EQ(StatsOfOwned({.masterId = giftedUnit, .accessoryUid = 3}), (Stats{1200 + 1320, 1000, 100, 10}));
 }
 
 TEST_F(Parameters, EquipmentThatWasSoldAddsNothing)
 {
     Model().AddStockWeapon(1, sword, 0);
     Model().RemoveStockWeapon(1);
-    EXPECT_EQ(StatsOf({.masterId = plainUnit, .weaponUid = 1, .accessoryUid = 2}), (Stats{1000, 1000, 100, 10}));
+    EXPECT_EQ(StatsOfOwned({.masterId = plainUnit, .weaponUid = 1, .accessoryUid = 2}), (Stats{1000, 1000, 100, 10}));
 }
 
 TEST_F(Parameters, ATreeCountsEarlierMapsInFull)
 {
     auto tree = Tree(2, {true, true});
-    EXPECT_EQ(StatsOf({.masterId = giftedUnit, .evoltree = tree}), (Stats{1130, 1130, 127, 18}));
+    EXPECT_EQ(StatsOfOwned({.masterId = giftedUnit, .evoltree = tree}), (Stats{1130, 1130, 127, 18}));
     EXPECT_EQ(std::tuple(chara.abilityId, chara.skill.id), std::tuple(101, 52));
     EXPECT_EQ(std::tuple(tree->lvMax, tree->CurrentLevel(), tree->IsAllMapAcquire()), std::tuple(2, 1, false));
     EXPECT_THAT(tree->firstTreeIndexs, ElementsAre(11, 0));
@@ -124,7 +127,8 @@ TEST_F(Parameters, ATreeLevelThatNoUnitCanHaveIsRefused)
 TEST_F(Parameters, AMapsCostsAreMergedAndGrouped)
 {
     using enum KindParam::Category;
-    EXPECT_THAT(EvolTreeInfo::GetItems(plainUnit, 1), ElementsAre(ItemInfo{Item, potion, 1}, ItemInfo{Item, unitMedal, 7}, ItemInfo{Material, ore, 10}));
+    EXPECT_THAT(EvolTreeInfo::GetItems(plainUnit, 1),
+        ElementsAre(ItemInfo{Item, potion, 1}, ItemInfo{Item, unitMedal, 7}, ItemInfo{Material, ore, 10}));
 }
 
 TEST_F(Parameters, AnotherPlayersUnitNeedsNoStock)
@@ -159,14 +163,16 @@ TEST_F(Parameters, AWeaponGrowsInWholeThousandths)
 {
     Weapon weapon;
     SetParamWeapon(weapon, sword, 99, 12);
-    EXPECT_EQ(std::tuple(weapon.attack, weapon.ability1Value, weapon.tandemMId, weapon.ability2Value), std::tuple(375, 60, 92, 3));
+    EXPECT_EQ(std::tuple(weapon.attack, weapon.ability1Value, weapon.tandemMId, weapon.ability2Value),
+        std::tuple(375, 60, 92, 3));
     SetParamWeapon(weapon, sword, 1, 0);
     EXPECT_EQ(std::tuple(weapon.attack, weapon.tandemMId, weapon.ability2), std::tuple(250, 0, StatusType::NONE));
 }
 
 TEST_F(Parameters, AMonsterGrowsInSinglePrecision)
 {
-    SetTable(&MonsterData::id, {{.id = 1, .hp = 2'000'000'001, .attack = 100, .coef_hp = 0.5f, .coef_attack = 0.1f, .gro_coef_attack = 2}});
+    SetTable(&MonsterData::id,
+        {{.id = 1, .hp = 2'000'000'001, .attack = 100, .coef_hp = 0.5f, .coef_attack = 0.1f, .gro_coef_attack = 2}});
     SetMonsterParam(chara, 1, 11);
     EXPECT_EQ(chara.attack, 400);
     EXPECT_EQ(chara.hp, 12'000'000'000);
@@ -177,8 +183,14 @@ TEST_F(Parameters, AMonsterGrowsInSinglePrecision)
 
 TEST_F(Parameters, ATreatyShowsItsValuesAtTheOwnedArousal)
 {
-    SetTable(&SkillData::id, {{.id = 1, .damage_percent = 100, .statuses = {{{.type = StatusType::HP_UP, .percent = 5}}}}});
-    SetTable(&SummonListData::id, {{.id = 7, .summon_time = 30, .skills = {{{1, 2.5f, 1}}}, .treaty_description = "{0}%と{1}と{2}", .treaties = {{{1, 10, 0.5f}, {1, 1, 1}}}}});
+    SetTable(
+        &SkillData::id, {{.id = 1, .damage_percent = 100, .statuses = {{{.type = StatusType::HP_UP, .percent = 5}}}}});
+    SetTable(&SummonListData::id,
+        {{.id = 7,
+            .summon_time = 30,
+            .skills = {{{1, 2.5f, 1}}},
+            .treaty_description = "{0}%と{1}と{2}",
+            .treaties = {{{1, 10, 0.5f}, {1, 1, 1}}}}});
     Summon summon;
     SetParamSummon(summon, 7);
     EXPECT_EQ(summon.masterId, 0);

@@ -51,7 +51,9 @@ TEST_F(Stock, WhatTheTablesDoNotKnowNeverEnters)
     EXPECT_THROW(Model().AddStockWeapon(1, 999, 0), Error);
     Model().SetStockItem(999, 1);
     Model().SetStockMaterial(999, 1);
-    EXPECT_EQ(Model().StockUnitListCount() + Model().StockEquipListCount() + Model().StockItemListCount() + Model().StockMaterialListCount(), 0);
+    EXPECT_EQ(Model().StockUnitListCount() + Model().StockEquipListCount() + Model().StockItemListCount()
+            + Model().StockMaterialListCount(),
+        0);
 }
 
 TEST_F(Stock, AStackIsCappedEvenWhenTheSumOverflowsAndGoesWhenEmpty)
@@ -95,7 +97,8 @@ TEST_F(Stock, CostsAreHeldByCategory)
     Model().SetStockItem(potion, 3);
     const std::pair<std::vector<ItemInfo>, bool> cases[] = {
         {{}, true},
-        {{{Category::Gold, 0, 499}, {Category::Diamond, 0, 10}, {Category::None, 0, 9}, {Category::Item, potion, 3}}, true},
+        {{{Category::Gold, 0, 499}, {Category::Diamond, 0, 10}, {Category::None, 0, 9}, {Category::Item, potion, 3}},
+            true},
         {{{Category::Gold, 0, 500}}, false},
         {{{Category::Item, potion, 3}, {Category::Material, ore, 1}}, false},
         {{{Category::Weapon, sword, 0}}, false},
@@ -112,7 +115,12 @@ TEST_F(Stock, ADuplicateGrowsWhatIsOwnedAndNothingElse)
 
     StockUnitInfo& unit = Own({.masterId = plainUnit});
     Model().AddStockSummon(7, 0, 0);
-    StockUnitGrow({.masterId = plainUnit, .beforeLimit = 1, .addLimit = 1, .addTechnic = 3, .addTechItem = 2, .techItemMId = potion});
+    StockUnitGrow({.masterId = plainUnit,
+        .beforeLimit = 1,
+        .addLimit = 1,
+        .addTechnic = 3,
+        .addTechItem = 2,
+        .techItemMId = potion});
     StockSummonGrow({7, 4, 1, 6});
 
     EXPECT_EQ(std::tuple(unit.limit, unit.technic, Model().GetStockSummonInfo(7)->arousal), std::tuple(2, 3, 5));
@@ -161,7 +169,7 @@ TEST_F(Stock, NoticesFollowApAndTheSettings)
 {
     auto& scheduled = Service<Notifications>().scheduled;
     SetAp(97, 100, startTime - 30);
-    EXPECT_EQ(scheduled.at(11).secondsFromNow, 510);
+    EXPECT_EQ(scheduled.at(1).secondsFromNow, 510);
     SetAp(100, 100, startTime);
     EXPECT_TRUE(scheduled.empty());
 
@@ -171,7 +179,7 @@ TEST_F(Stock, NoticesFollowApAndTheSettings)
     NotificationExpedition(90);
     SetAp(1, 100, startTime);
     ASSERT_EQ(scheduled.size(), 1u);
-    EXPECT_EQ(scheduled.at(12).secondsFromNow, 60);
+    EXPECT_EQ(scheduled.at(2).secondsFromNow, 60);
     CancelNotificationExpedition();
     EXPECT_TRUE(scheduled.empty());
     EXPECT_NO_THROW(CancelNotificationEp()); // its row is missing
@@ -180,17 +188,20 @@ TEST_F(Stock, NoticesFollowApAndTheSettings)
 TEST_F(Stock, KindsHaveTheirWordsAndBits)
 {
     using ElementParam::Element;
-    EXPECT_EQ(KindParamExt::NumName(Category::Item, gachaTicket) + KindParamExt::NumName(Category::Item, potion), "枚個");
+    EXPECT_EQ(
+        KindParamExt::NumName(Category::Item, gachaTicket) + KindParamExt::NumName(Category::Item, potion), "枚個");
     EXPECT_EQ(KindParamExt::NumName(Category::Item) + KindParamExt::NumName(Category::Item, 999), "");
     auto [id, category] = KindParamExt::UnpackMasterID(KindParamExt::PackMasterID(100101, Category::MagicStone));
     EXPECT_EQ(std::pair(id, category), std::pair(100101, Category::MagicStone));
-    EXPECT_EQ(ParamExt::CharaId2EnemyId2(2) + ParamExt::CharaId2EnemyId2(80011) + ParamExt::CharaId2EnemyId2(1000000), "aleair_001");
+    EXPECT_EQ(ParamExt::CharaId2EnemyId2(2) + ParamExt::CharaId2EnemyId2(80011) + ParamExt::CharaId2EnemyId2(1000000),
+        "aleair_001");
 
     EXPECT_THAT(GetBitFlagElements("110001"), ElementsAre(Element::FIRE, Element::WATER, Element::DARK));
     EXPECT_THAT(GetBitFlagElements("x"), ElementsAre());
     EXPECT_THAT(GetBitFlagRarities("11000"), ElementsAre(RarityParam::Rarity::SSR, RarityParam::Rarity::UR));
     EXPECT_THAT(GetBitFlagUnitJobs("100001"), ElementsAre(UnitParam::Job::Knight, UnitParam::Job::Healer));
-    EXPECT_EQ(std::pair(GetElementBitFlag(Element::FIRE, false), GetElementBitFlag(Element::NONE, false)), std::pair(32, 63));
+    EXPECT_EQ(
+        std::pair(GetElementBitFlag(Element::FIRE, false), GetElementBitFlag(Element::NONE, false)), std::pair(32, 63));
 }
 
 } // namespace

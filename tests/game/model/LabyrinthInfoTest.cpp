@@ -13,7 +13,9 @@ protected:
     {
         Rules::Start();
         constexpr std::array<StatusType, 3> expansion{StatusType::NONE, StatusType::STIGMA_EQUIP_EXPANSION};
-        SetTable(&MagicStoneListData::id, {{.id = 1}, {.id = 2, .abilities = expansion}, {.id = 3, .abilities = expansion}, {.id = 4, .abilities = expansion}});
+        SetTable(&MagicStoneListData::id,
+            {{.id = 1}, {.id = 2, .abilities = expansion}, {.id = 3, .abilities = expansion},
+                {.id = 4, .abilities = expansion}});
         SetTable(&LabyrinthSortieData::id, {{.sortie_count = 3}});
         Model().AddStockWeapon(1, sword, 0);
         Model().AddStockAccessory({.uniqueId = 2, .masterId = ring});
@@ -36,7 +38,8 @@ TEST_F(LabyrinthModel, BeforeItsFirstSortieAUnitIsAlwaysWhole)
 TEST_F(LabyrinthModel, ABattleFixesWhatWasCarriedAndKeepsTheWounds)
 {
     Season().SetLocalData({.unitInfoList = {elected}});
-    Model().gameToMain.labyrinth = {.partyList = {{.masterId = 99}, {plainUnit, 400, 1030, 2}}, .bonusInfo = {.red = 5}, .isGetBonus = true};
+    Model().gameToMain.labyrinth = {
+        .partyList = {{.masterId = 99}, {plainUnit, 400, 1030, 2}}, .bonusInfo = {.red = 5}, .isGetBonus = true};
     Season().UpdateLocalData();
 
     LabyrinthUnitInfo& unit = *Season().GetUnitInfo(plainUnit);
@@ -51,7 +54,8 @@ TEST_F(LabyrinthModel, ABattleFixesWhatWasCarriedAndKeepsTheWounds)
 TEST_F(LabyrinthModel, TheServersStateFillsPartiesAndOpensSlots)
 {
     Season().partyInfo.currentPartyIndex = 4;
-    Season().SetLocalData({.partyList = {{.partyIndex = 4, .summon = 7}, {.partyIndex = 40}}, .magicStoneInfoList = {{1}, {2}}});
+    Season().SetLocalData(
+        {.partyList = {{.partyIndex = 4, .summon = 7}, {.partyIndex = 40}}, .magicStoneInfoList = {{1}, {2}}});
     EXPECT_EQ(Season().partyInfo.Current().summon, 7);
     EXPECT_EQ(Season().partyInfo.parties[8].partyName, "パーティ9");
     EXPECT_EQ(Season().stigmaEquipCount, 2);
