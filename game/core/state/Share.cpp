@@ -23,6 +23,8 @@
 #include "game/device/NotificationManager.h"
 #include "game/device/SocialSDKManager.h"
 #include "game/framework/kro/Debug.h"
+#include "game/net/api/Http.h"
+#include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 
 namespace game {
@@ -75,7 +77,7 @@ void Share::Init()
     originWidth = Service<Screen>().width;
     originHeight = Service<Screen>().height;
 
-    NOT_BUILT("Share: network");
+    AttachIfMissing(network, Host());
     AttachIfMissing(utils, Host());
     NOT_BUILT("Share: masterDataManager");
     SetRequestHeaders();
@@ -97,7 +99,14 @@ void Share::Init()
 
 void Share::SetRequestHeaders()
 {
-    NOT_BUILT("Share: the four request headers and the transport's log switches");
+    const Device& device = Service<Device>();
+    Kro::Http::Header() = {
+        {"Content-Type", "application/octet-stream"},
+        {"User-Agent", device.name + " / " + device.system},
+        {"X-Device-Id", GetVendorIdentifier()},
+        {"X-Platform-Type", std::to_string(SendServerClass::GetPlatform())},
+    };
+    Kro::Http::SetLog(false, true);
 }
 
 // The order matters: a manager may use those before it, and the save records, while it starts.
@@ -204,12 +213,12 @@ TaskOf<bool> Share::CoLoadFileVersion()
 void Share::TitleReset()
 {
     Debug::LogWarning("#TitleReset");
-    NOT_BUILT("Share: hiding the network indicator");
+    network->Indicator(false);
 }
 
 void Share::BattleReset()
 {
-    NOT_BUILT("Share: hiding the network indicator");
+    network->Indicator(false);
     saveQB.Clear();
     FileSaveQB();
 }

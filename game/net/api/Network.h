@@ -159,7 +159,10 @@ private:
     void Requeue(Call call);
     void Complete(const Call& call, std::shared_ptr<ReceiveServerClass> reply, const Kro::Http::Param& param);
 
-    TaskOf<bool> CoAskRetry(std::string message);
+    Task CoShowError(std::string message);
+    Task CoShowLoginError(std::string message);
+    TaskOf<bool> CoAskRetry(std::string message); // the other answer begins the return to the title
+    TaskOf<bool> CoAskRelink();
     Task CoTellAndReturn(std::string title, std::string message, Callback<> onOk = {});
     Task CoLinkInterrupted();
     void OpenTwitter(const std::string& twitterURL);

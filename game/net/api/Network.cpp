@@ -1,0 +1,197 @@
+// The queue, and the way of a request to the transport.
+#include "game/net/api/Network.h"
+
+#include "engine/device/Device.h"
+#include "engine/io/Crypto.h"
+#include "engine/io/Settings.h"
+#include "game/boot/AppRevision.h"
+#include "game/core/state/Share.h"
+#include "game/framework/kro/Debug.h"
+#include "game/net/api/Framing.h"
+#include "game/net/api/Http.h"
+#include "game/net/messages/base/Endpoints.h"
+#include "game/net/messages/sample/RepeatMessages.h"
+
+namespace game {
+namespace {
+
+using Protocol::ErrorCode;
+
+std::string WithCounter(const std::string& url, int64_t count)
+{
+    constexpr std::string_view Key = "num=";
+    const size_t position = url.rfind(Key);
+    return fmt::format("{}{}{}", position == url.npos ? url + "/?" : url.substr(0, position), Key, count);
+}
+
+} // namespace
+
+Network& Api()
+{
+    return *Share::Get().network;
+}
+
+Network::Network() : framing(std::make_unique<Framing>()) {}
+
+Network::~Network() = default;
+
+void Network::Connect(Call call)
+{
+    Enqueue(std::move(call), connectList.size());
+}
+
+void Network::ConnectFast(Call call)
+{
+    RemoveConnect(call.uid);
+    Enqueue(std::move(call), 0);
+}
+
+void Network::ConnectNative(std::string url, std::optional<Bytes> body, Callback<const Kro::Http::Param&> callback)
+{
+    const auto raw = [callback](
+                         std::shared_ptr<ReceiveServerClass>, const Kro::Http::Param& param) { callback(param); };
+    KroConnect(url, std::move(body), {.indicatorId = IndicatorId::NONE, .callback = raw, .self = true});
+}
+
+void Network::ClearConnect()
+{
+    for (const ConnectClass& entry : std::exchange(connectList, {})) {
+        entry.sendTask.Stop();
+        entry.recvTask.Stop();
+    }
+    flows.StopAll();
+}
+
+int Network::ConnectCount() const
+{
+    return static_cast<int>(connectList.size());
+}
+
+std::string Network::GetUrl(ConnectID id)
+{
+    const Endpoint* endpoint = FindEndpoint(id);
+    const auto host = endpoint ? Settings::Find(std::string(endpoint->hostSetting)) : std::nullopt;
+    if (host)
+        return *host + std::string(endpoint->path);
+    Debug::LogException(Error(fmt::format("No address for the endpoint {}", ToInt(id))));
+    return "";
+}
+
+void Network::Enqueue(Call call, size_t position)
+{
+    if (call.uid.empty())
+        call.uid = Crypto::UniqueId();
+    connectList.insert(connectList.begin() + position, {.uid = call.uid});
+    const TaskHandle task = Run(CoConnect(call));
+    if (ConnectClass* entry = FindConnect(call.uid))
+        entry->sendTask = task;
+}
+
+// A request that cannot be sent keeps its entry, so that none behind it goes out before the title empties the queue.
+Task Network::CoConnect(Call call)
+{
+    co_await Until([&] { return !connectList.empty() && connectList.front().uid == call.uid; });
+    try {
+        if (call.indicatorId == IndicatorId::BLACK_ALL)
+            Indicator(true);
+        const std::string url = GetUrl(call.id);
+        if (url.empty())
+            throw NetworkError(ErrorCode::URL_ERROR);
+        if (!call.request)
+            throw NetworkError(ErrorCode::MSG_PACK_ERROR);
+        NOT_BUILT("telling the server the master data's version");
+        const int64_t dataVersion = 0;
+        KroConnect(url, framing->Seal(*call.request, AppRevision::APP_REVISION, dataVersion), call);
+    } catch (const NetworkError& error) {
+        Run(CoErrorDialogToTitle(error.code));
+    } catch (const std::exception& error) {
+        Debug::LogException(error);
+        Run(CoErrorDialogToTitle(ErrorCode::SEND_ERROR));
+    }
+}
+
+void Network::KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call)
+{
+    const auto onEnd = Guard(this, [this, call](const Kro::Http::Param& param) { OnRecvParse(call, param); });
+    Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body))->onLost =
+        Guard(this, [this, call] { OnLost(call); });
+}
+
+void Network::Repost(const Kro::Http::Param& param, const Call& call)
+{
+    dnsCacheCnt = dnsCacheCnt == INT64_MAX ? 0 : dnsCacheCnt + 1;
+    KroConnect(param.url, param.post, call);
+}
+
+// The request died with its scene. Its entry would block the queue for good, and so would one that waits for it.
+void Network::OnLost(const Call& call)
+{
+    bool showsIndicator = call.indicatorId == IndicatorId::BLACK_ALL;
+    RemoveConnect(call.uid);
+    for (const ConnectClass& entry : std::vector(connectList)) {
+        if (entry.awaitsFollowUp) {
+            RemoveConnect(entry.uid);
+            entry.recvTask.Stop();
+            showsIndicator = true;
+        }
+    }
+    if (showsIndicator)
+        Indicator(false);
+}
+
+Network::ConnectClass* Network::FindConnect(const std::string& uid)
+{
+    const auto entry = std::ranges::find(connectList, uid, &ConnectClass::uid);
+    return entry == connectList.end() ? nullptr : &*entry;
+}
+
+void Network::RemoveConnect(const std::string& uid)
+{
+    std::erase_if(connectList, [&](const ConnectClass& entry) { return entry.uid == uid; });
+}
+
+void Network::MarkFollowUp(const Call& call, bool awaits)
+{
+    if (ConnectClass* entry = FindConnect(call.uid))
+        entry->awaitsFollowUp = awaits;
+}
+
+void Network::SetCookie(const std::string& value)
+{
+    Kro::Http::Header()["Cookie"] = value;
+}
+
+void Network::RemoveCookie()
+{
+    if (std::string* cookie = Kro::Http::Header().Find("Cookie"))
+        cookie->clear();
+}
+
+std::optional<std::string> Network::CookieOf(const Kro::Http::Param& param)
+{
+    const auto header = param.GetWWW().Header("SET-COOKIE");
+    return header ? std::optional(header->substr(0, header->find(';'))) : std::nullopt;
+}
+
+void Network::ServerDemo()
+{
+    SendRepeat request;
+    request.SetTestData();
+    Connect(request, [](std::shared_ptr<ReceiveRepeat> reply) { Debug::Log(reply->ToString()); });
+}
+
+void Network::SetDump()
+{
+    const Device& device = Service<Device>();
+    Kro::Http::Header().Add("Dump", device.name.empty() ? device.model : device.name);
+}
+
+std::string Network::GetStr(ByteView bytes)
+{
+    std::string text;
+    for (uint8_t byte : bytes)
+        text += fmt::format("{:02x},", byte);
+    return text;
+}
+
+} // namespace game
