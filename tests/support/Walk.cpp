@@ -1,34 +1,18 @@
 #include "tests/support/Walk.h"
 
 #include "engine/base/Service.h"
-#include "engine/format/Strings.h"
 #include "engine/format/Utf16.h"
 #include "engine/graphics/Screen.h"
 #include "engine/io/Files.h"
-#include "engine/io/Settings.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/UiTree.h"
+#include "tests/support/Online.h"
 #include "tests/support/Shot.h"
 
 namespace game {
 namespace {
-
-std::string SettingsFile()
-{
-    const char* named = std::getenv("TANDEM_SETTINGS");
-    return named && *named ? named : Files::PackagedFolder() + "/settings.json";
-}
-
-void LoadSettingsFor(const server::Server& server)
-{
-    Settings::Load(SettingsFile());
-    const std::string usual = "http://127.0.0.1:" + Settings::Find("localServer.port").value_or("none");
-    const std::string redirected = Files::TemporaryFolder() + "/walk-settings.json";
-    Files::WriteText(redirected, Replace(Files::ReadText(SettingsFile()).value(), usual, server.Url()));
-    Settings::Load(redirected);
-}
 
 std::string WithoutTags(const Text& text)
 {
