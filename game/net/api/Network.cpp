@@ -42,6 +42,8 @@ void Network::Connect(Call call)
 
 void Network::ConnectFast(Call call)
 {
+    if (const ConnectClass* old = FindConnect(call.uid))
+        old->sendTask.Stop();
     RemoveConnect(call.uid);
     Enqueue(std::move(call), 0);
 }
