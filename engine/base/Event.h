@@ -1,5 +1,5 @@
 // `Event<Args…>`: listeners that run in the order they were added. One may remove itself, add others or close its
-// window while it runs. Handlers that a template bound (`click="OnYes(1)"`) run first and are kept apart:
+// window while it runs. Handlers that a template bound (`onClick="OnYes(1)"`) run first and are kept apart:
 // `RemoveAll` leaves them, and only they go into a copy.
 #pragma once
 

@@ -1,4 +1,4 @@
-// The system's clipboard, for writing. A service with a recording side, see Device.h.
+// The system's clipboard. A service with a recording side, see Device.h.
 #pragma once
 
 #include <string>
@@ -10,6 +10,7 @@ public:
     virtual ~Clipboard() = default;
 
     virtual void Write(const std::string& text) { content = text; }
+    virtual std::string Read() { return content; }
 
     std::string content;
 };

@@ -1,6 +1,7 @@
 #include "engine/ui/UiRoot.h"
 
 #include "engine/base/Service.h"
+#include "engine/controls/Pointer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Object.h"
@@ -34,6 +35,7 @@ UiRoot* UiRoot::Of(const Object& object)
 
 void UiRoot::OnEnable()
 {
+    Pointer::Install();
     Service<EnabledRoots>().roots.push_back(this);
     OnUpdate();
 }

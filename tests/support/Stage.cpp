@@ -1,14 +1,23 @@
 #include "tests/support/Stage.h"
 
 #include "engine/base/MainThread.h"
+#include "engine/controls/Pointer.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Resources.h"
+#include "engine/ui/ScreenPoints.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UiRoot.h"
 
 namespace engine {
 namespace {
 
 constexpr auto PATIENCE_PER_FRAME = std::chrono::milliseconds(10);
 constexpr int QUIET_FRAMES = 3;
+
+Vec2 MiddleOf(const Object& object)
+{
+    return LocalToScreen(object, object.LocalRect().Center());
+}
 
 } // namespace
 
@@ -52,7 +61,7 @@ bool Stage::StepUntil(const std::function<bool()>& condition, double seconds)
 {
     for (const double end = Clock::RealTime() + seconds; !condition(); Step()) {
         if (Clock::RealTime() > end) {
-            ADD_FAILURE() << "Still waiting after " << seconds << " s of game time";
+            ADD_FAILURE() << "Still waiting after " << seconds << " s of game time. On show: " << TextsOnShow();
             return false;
         }
     }
@@ -67,6 +76,118 @@ void Stage::Settle()
         quiet = busy ? 0 : quiet + 1;
         return quiet > QUIET_FRAMES;
     });
+}
+
+void Stage::Tap(const Object& object)
+{
+    TapAt(MiddleOf(object));
+}
+
+void Stage::TapAt(Vec2 screenPoint)
+{
+    Input::Press(0, screenPoint);
+    Input::Release(0, screenPoint);
+    Step(2);
+}
+
+void Stage::Hold(const Object& object, double seconds)
+{
+    const Vec2 point = MiddleOf(object);
+    Input::Press(0, point);
+    StepSeconds(seconds);
+    Input::Release(0, point);
+    Step();
+}
+
+void Stage::Drag(const Object& object, Vec2 pixels, int frames, bool fling)
+{
+    constexpr int RESTING_FRAMES = 15;
+    const Vec2 start = MiddleOf(object);
+    Input::Press(0, start);
+    Step();
+    for (int frame = 1; frame <= frames; ++frame) {
+        Input::Move(0, start + pixels * (float(frame) / float(frames)));
+        Step();
+    }
+    Step(fling ? 0 : RESTING_FRAMES);
+    Input::Release(0, start + pixels);
+    Step();
+}
+
+void Stage::Type(std::string text)
+{
+    Input::Type(std::move(text));
+    Step();
+}
+
+bool Stage::CanTap(const Object& object) const
+{
+    const Object* pressed = object.IsShown() ? Pointer::PressedAt(MiddleOf(object)) : nullptr;
+    return pressed && (object.IsBelow(*pressed) || pressed->IsBelow(object));
+}
+
+Text* Stage::FindText(std::string_view words) const
+{
+    Text* found = nullptr;
+    for (Text* text : world->All<Text>())
+        found = text->IsLive() && text->text.find(words) != std::string::npos ? text : found;
+    return found;
+}
+
+bool Stage::TapText(std::string_view text, double seconds)
+{
+    SCOPED_TRACE(fmt::format("tapping the text {}", text));
+    return TapWhenReachable([&] {
+        std::vector<Object*> objects;
+        for (const Text* candidate : world->All<Text>()) {
+            if (candidate->text == text)
+                objects.push_back(&candidate->Host());
+        }
+        return objects;
+    }, seconds);
+}
+
+bool Stage::TapNamed(std::string_view name, double seconds)
+{
+    SCOPED_TRACE(fmt::format("tapping the object {}", name));
+    return TapWhenReachable([&] {
+        std::vector<Object*> objects;
+        for (const Object* root : world->Roots())
+            std::ranges::copy(root->AllContaining(name), std::back_inserter(objects));
+        std::erase_if(objects, [&](const Object* object) { return object->name != name; });
+        return objects;
+    }, seconds);
+}
+
+// What is still sliding in would slip from under the finger, so it must have stood for a frame.
+bool Stage::TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, double seconds)
+{
+    std::optional<Vec2> point;
+    const auto standsStill = [&] {
+        const std::vector<Object*> objects = candidates();
+        const auto found = std::ranges::find_if(objects, [&](const Object* object) { return CanTap(*object); });
+        const auto before = std::exchange(point, found == objects.end() ? std::nullopt : std::optional(MiddleOf(**found)));
+        return point && before && glm::distance(*point, *before) < 2;
+    };
+    if (!StepUntil(standsStill, seconds))
+        return false;
+    TapAt(*point);
+    return true;
+}
+
+std::string Stage::TextsOnShow() const
+{
+    std::string texts;
+    for (const Text* text : world->All<Text>())
+        texts += text->text.empty() ? "" : text->text + " | ";
+    return texts;
+}
+
+Object& Stage::Ui()
+{
+    if (!ui)
+        ui = NewObject("Ui").Add<UiRoot>().Host();
+    return *ui;
 }
 
 Object& Stage::SpawnXml(std::string_view xml, Object* parent)

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class Text;
+
 class Stage : public testing::Test {
 public:
     Stage();
@@ -23,6 +25,27 @@ public:
     // Until nothing moves or loads any more.
     void Settle();
 
+    // A finger on the middle of the object, whatever lies over it.
+    void Tap(const Object& object);
+    void TapAt(Vec2 screenPoint);
+    void Hold(const Object& object, double seconds);
+    // Over `frames`; the finger rests before it lifts unless `fling` is set.
+    void Drag(const Object& object, Vec2 pixels, int frames = 6, bool fling = false);
+    void Type(std::string text);
+    // Whether a finger on its middle would press the object, or the control that it is part of.
+    bool CanTap(const Object& object) const;
+
+    // The last shown text that contains these words.
+    Text* FindText(std::string_view words) const;
+    bool Sees(std::string_view words) const { return FindText(words) != nullptr; }
+    // These wait until a text that reads exactly so, or an object of that name, can be tapped, and then tap it.
+    bool TapText(std::string_view text, double seconds = 60);
+    bool TapNamed(std::string_view name, double seconds = 60);
+    // All the texts on show, for the message of a failure.
+    std::string TextsOnShow() const;
+
+    // An interface root to put things under.
+    Object& Ui();
     // A copy of a template given as text.
     Object& SpawnXml(std::string_view xml, Object* parent = nullptr);
 
@@ -39,6 +62,9 @@ protected:
     void TearDown() override;
 
 private:
+    bool TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, double seconds);
+
+    Ref<Object> ui;
     std::mutex errorsMutex;
     std::vector<std::string> errors;
     Log::Listener listener;

@@ -1,0 +1,194 @@
+#include "engine/controls/InputField.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Service.h"
+#include "engine/device/Clipboard.h"
+#include "engine/format/Utf16.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Object.h"
+#include "engine/text/TextLayout.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScreenPoints.h"
+#include "engine/ui/Text.h"
+
+namespace engine {
+
+REGISTER(InputField)
+
+namespace {
+
+constexpr float CARET_WIDTH = 2;
+constexpr double BLINK_SECONDS = 1;
+
+int UnitsOf(char32_t character)
+{
+    return character > 0xFFFF ? 2 : 1;
+}
+
+} // namespace
+
+void InputField::SetText(std::string_view wanted, Notify notify)
+{
+    if (wanted != text)
+        Replace(0, Utf16Length(text), std::string(wanted), notify);
+}
+
+void InputField::Focus()
+{
+    Pointer::Select(&Host());
+}
+
+void InputField::Unfocus()
+{
+    if (Pointer::Selected() == &Host())
+        Pointer::Select(nullptr);
+}
+
+void InputField::SetCaretIndex(int index)
+{
+    caretIndex = Utf16Length(Utf16Substring(text, 0, std::max(index, 0)));
+    lastEdit = Clock::RealTime();
+}
+
+void InputField::OnPointerDown(const PointerEvent& event)
+{
+    Control::OnPointerDown(event);
+    SetCaretIndex(label->Layout().IndexAt(ScreenToLocal(label->Host(), event.position) - label->LayoutOrigin()));
+}
+
+void InputField::OnSelect()
+{
+    focused = IsInteractable();
+    SetCaretIndex(Utf16Length(text));
+    Input::SetWantsText(focused && !readOnly);
+}
+
+void InputField::OnDeselect()
+{
+    if (!std::exchange(focused, false))
+        return;
+    Input::SetWantsText(false);
+    onEndEdit(text);
+}
+
+void InputField::OnUpdateSelected()
+{
+    for (const Keystroke& stroke : std::vector(Input::Keystrokes())) {
+        if (focused && !readOnly)
+            Handle(stroke);
+    }
+}
+
+void InputField::Handle(const Keystroke& stroke)
+{
+    if (!stroke.key)
+        return Replace(caretIndex, caretIndex, stroke.text);
+    switch (*stroke.key) {
+    case Key::Backspace: return Replace(NextIndex(-1), caretIndex, {});
+    case Key::Delete: return Replace(caretIndex, NextIndex(+1), {});
+    case Key::Paste: return Replace(caretIndex, caretIndex, Service<Clipboard>().Read());
+    case Key::Enter: return multiline ? Replace(caretIndex, caretIndex, "\n") : Unfocus();
+    case Key::Left: return SetCaretIndex(NextIndex(-1));
+    case Key::Right: return SetCaretIndex(NextIndex(+1));
+    case Key::Up: return SetCaretIndex(IndexOnLine(+1));
+    case Key::Down: return SetCaretIndex(IndexOnLine(-1));
+    case Key::Home: return SetCaretIndex(0);
+    case Key::End: return SetCaretIndex(Utf16Length(text));
+    case Key::Back:
+    case Key::Tab: return Unfocus();
+    }
+}
+
+void InputField::Replace(int from, int to, std::string_view typed, Notify notify)
+{
+    std::string head = Utf16Substring(text, 0, from);
+    const std::string tail = Utf16Substring(text, to);
+    const int room = limit > 0 ? limit - Utf16Length(tail) : std::numeric_limits<int>::max();
+    for (char32_t character : ToUtf32(typed)) {
+        if (validate)
+            character = validate(head + tail, from, character);
+        const bool printable = character >= U' ' && character != 0x7F && !(asciiOnly && character > 0x7F);
+        if (!printable && !(multiline && character == U'\n'))
+            continue;
+        if (UnitsOf(character) > room - from)
+            break;
+        AppendCharacter(head, character);
+        from += UnitsOf(character);
+    }
+
+    const bool changed = std::exchange(text, head + tail) != text;
+    SetCaretIndex(from);
+    ShowText();
+    if (changed && notify == Notify::Yes)
+        onValueChanged(text);
+}
+
+int InputField::NextIndex(int direction) const
+{
+    const std::u32string side = ToUtf32(direction < 0 ? Utf16Substring(text, 0, caretIndex) : Utf16Substring(text, caretIndex));
+    return side.empty() ? caretIndex : caretIndex + direction * UnitsOf(direction < 0 ? side.back() : side.front());
+}
+
+int InputField::IndexOnLine(int direction)
+{
+    const Rect place = label->Layout().CaretAt(caretIndex);
+    return label->Layout().IndexAt(place.Center() + Vec2(0, place.height * static_cast<float>(direction)));
+}
+
+void InputField::OnEnable()
+{
+    Control::OnEnable();
+    label->markup = false;
+    ShowText();
+    if (caret)
+        return;
+    Host().FindOrAdd<Clip>();
+    caret = NewObject(Host().name + " Input Caret", &Host());
+    caret->MoveToBack();
+    caret->Add<Image>().SetEnabled(false);
+}
+
+void InputField::OnDisable()
+{
+    if (std::exchange(focused, false))
+        Input::SetWantsText(false);
+    Unfocus();
+}
+
+void InputField::OnLateUpdate()
+{
+    if (focused)
+        ShowText(); // the input method may be composing
+    ShowCaret();
+}
+
+void InputField::ShowText()
+{
+    const std::string composing = focused ? Input::Composition() : "";
+    label->text = Utf16Substring(text, 0, caretIndex) + composing + Utf16Substring(text, caretIndex);
+    SetActive(placeholder, label->text.empty());
+}
+
+void InputField::ShowCaret()
+{
+    Image& bar = caret->At<Image>();
+    bar.SetEnabled(focused && std::fmod(Clock::RealTime() - lastEdit, BLINK_SECONDS) < BLINK_SECONDS / 2);
+    bar.color = caretColor;
+    Object& shown = label->Host();
+    shown.anchoredPosition -= labelShift;
+    if (!focused)
+        return void(labelShift = {});
+
+    Rect place = label->Layout().CaretAt(caretIndex + Utf16Length(Input::Composition()));
+    const Vec2 min = place.Min() + label->LayoutOrigin(), max = min + place.Size();
+    const Rect room = shown.LocalRect();
+    labelShift = glm::min(glm::max(glm::min(labelShift, Vec2(0, labelShift.y)), room.Min() - min), room.Max() - max);
+    labelShift.y = multiline ? std::max(labelShift.y, 0.0f) : 0;
+    shown.anchoredPosition += labelShift;
+
+    caret->size = {CARET_WIDTH, place.height};
+    caret->SetWorldPosition(shown.ToWorld(Vec3((min + max) / 2.0f, 0)));
+}
+
+} // namespace engine

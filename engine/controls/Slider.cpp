@@ -1,0 +1,74 @@
+#include "engine/controls/Slider.h"
+
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScreenPoints.h"
+
+namespace engine {
+
+REGISTER(Slider)
+
+void Slider::SetValue(float wanted, Notify notify)
+{
+    wanted = std::max(minValue, std::min(wholeNumbers ? std::round(wanted) : wanted, maxValue));
+    if (std::exchange(value, wanted) != wanted && notify == Notify::Yes)
+        onValueChanged(value);
+}
+
+void Slider::OnPointerDown(const PointerEvent& event)
+{
+    Control::OnPointerDown(event);
+    MoveTo(event.position);
+}
+
+void Slider::OnPointerUp(const PointerEvent& event)
+{
+    Control::OnPointerUp(event);
+    if (IsInteractable() && !event.dragged)
+        onTap();
+}
+
+bool Slider::WantsDrag(Vec2 direction) const
+{
+    return IsInteractable() && vertical == (std::abs(direction.y) > std::abs(direction.x));
+}
+
+void Slider::OnBeginDrag(const PointerEvent&)
+{
+    dragged = IsInteractable();
+    if (dragged)
+        onBeginDrag();
+}
+
+void Slider::OnDrag(const PointerEvent& event)
+{
+    MoveTo(event.position);
+    if (dragged)
+        onDrag();
+}
+
+void Slider::OnEndDrag(const PointerEvent&)
+{
+    if (std::exchange(dragged, false))
+        onEndDrag();
+}
+
+void Slider::OnLateUpdate()
+{
+    if (fill)
+        fill->SetAmount(Share());
+    if (handle)
+        handle->anchorMin[vertical] = handle->anchorMax[vertical] = Share();
+}
+
+void Slider::MoveTo(Vec2 screenPoint)
+{
+    if (!IsInteractable())
+        return;
+    const Object& track = handle ? *handle->Parent() : Host();
+    const Rect rect = track.LocalRect();
+    const float share = InverseLerp(rect.Min()[vertical], rect.Max()[vertical], ScreenToLocal(track, screenPoint)[vertical]);
+    SetValue(Lerp(minValue, maxValue, share));
+}
+
+} // namespace engine
