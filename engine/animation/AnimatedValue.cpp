@@ -77,7 +77,7 @@ Vec4 AnimatedValue::Read() const
     switch (property) {
     case Property::Angle: return Vec4(target->Degrees().z);
     case Property::Scale: return Vec4(target->scale, 1);
-    case Property::Color: return std::bit_cast<Vec4>(target->At<Graphic>().color);
+    case Property::Color: return AsVector(target->At<Graphic>().color);
     case Property::Amount: return Vec4(target->At<Image>().Amount());
     case Property::Active: return Vec4(target->IsActive());
     case Property::Touches: return Vec4(target->FindOrAdd<Group>().takesTouches);

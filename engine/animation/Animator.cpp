@@ -178,8 +178,11 @@ void Animator::Begin(std::string_view name, int layer, float from, float fadeSec
 {
     if (!controller)
         return;
-    Playback next{.name = std::string(name), .state = controller->Find(name, layer), .fadeSeconds = fadeSeconds,
-        .firstFrame = Clock::Frame(), .running = true};
+    Playback next{.name = std::string(name),
+        .state = controller->Find(name, layer),
+        .fadeSeconds = fadeSeconds,
+        .firstFrame = Clock::Frame(),
+        .running = true};
     next.seconds = from * next.Length();
     next.eventsDoneUntil = from > 0 ? next.seconds : -1;
     if (!next.state && reportedMissing.insert(next.name).second)
@@ -227,8 +230,10 @@ void Animator::Pose(const Playback& playback)
         return;
     const float length = playback.state->length;
     const bool wraps = playback.state->loop && length > 0;
-    const double seconds = wraps ? std::fmod(playback.seconds, length) : playback.seconds + TOLERANCE * (playback.seconds > 0);
-    const float weight = playback.fadeSeconds > 0 ? Clamp01(static_cast<float>(playback.seconds) / playback.fadeSeconds) : 1;
+    const double seconds =
+        wraps ? std::fmod(playback.seconds, length) : playback.seconds + TOLERANCE * (playback.seconds > 0);
+    const float weight =
+        playback.fadeSeconds > 0 ? Clamp01(static_cast<float>(playback.seconds) / playback.fadeSeconds) : 1;
     for (const auto& [track, value] : playback.tracks)
         Try([&] { value->Animate(track->ValueAt(static_cast<float>(seconds), length), weight); });
 }
@@ -254,7 +259,8 @@ void Animator::FollowTransitions(int layer)
         return;
     const bool atEnd = NormalizedTime(layer) >= 1;
     for (const Transition& transition : On(layer)->state->transitions) {
-        const bool due = transition.trigger.empty() ? atEnd : (atEnd || !transition.atEnd) && triggers.erase(transition.trigger);
+        const bool due =
+            transition.trigger.empty() ? atEnd : (atEnd || !transition.atEnd) && triggers.erase(transition.trigger);
         if (due)
             return FadeInto(transition.to, transition.fade, layer);
     }

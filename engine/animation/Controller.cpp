@@ -20,7 +20,7 @@ Vec4 Track::ValueAt(float seconds, float length) const
 {
     const size_t count = std::max(values.size(), colors.size());
     const auto value = [&](size_t i) {
-        return i < colors.size() ? Vec4(colors[i].r, colors[i].g, colors[i].b, colors[i].a) : Vec4(values[i]);
+        return i < colors.size() ? AsVector(colors[i]) : Vec4(values[i]);
     };
     const auto time = [&](size_t i) { return i < times.size() ? times[i] : length * float(i) / float(count - 1); };
 

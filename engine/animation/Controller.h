@@ -20,7 +20,13 @@ namespace engine {
 // X, Y, Z and Angle are added to the object's own placement, and the scales multiply it, so one state serves objects
 // anywhere. The others are set outright. Alpha is that of a lone graphic, or else of a Group, added if need be;
 // Touches is a Group's too. Grey concerns every graphic below. Flags are on from 0.5.
-ENUM(Property, X, Y, Z, Angle, Scale, ScaleX, ScaleY, Width, Height, Alpha, Color, Amount, Active, Touches, Grey, Member)
+ENUM(
+    Property, X, Y, Z, Angle, Scale, ScaleX, ScaleY, Width, Height, Alpha, Color, Amount, Active, Touches, Grey, Member)
+
+inline Vec4 AsVector(Color color)
+{
+    return {color.r, color.g, color.b, color.a};
+}
 
 struct Track {
     Vec4 ValueAt(float seconds, float length) const;

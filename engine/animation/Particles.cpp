@@ -122,7 +122,8 @@ void Particles::Draw(Painter& painter)
     const Vec2 shape = sprite ? sprite->Size() / sprite->Size().x : Vec2(1);
     for (const Particle& particle : particles) {
         const float share = particle.age / particle.life;
-        const float alpha = (fadeIn > 0 ? Clamp01(share / fadeIn) : 1) * (fadeOut > 0 ? Clamp01((1 - share) / fadeOut) : 1);
+        const float alpha =
+            (fadeIn > 0 ? Clamp01(share / fadeIn) : 1) * (fadeOut > 0 ? Clamp01((1 - share) / fadeOut) : 1);
         const Vec2 half = shape * particle.size * Lerp(1, endScale, share) / 2.0f;
         const size_t first = mesh.vertices.size();
         mesh.AddRectangle(Rect::Between(-half, half), sprite ? sprite->Uv() : Rect{0, 0, 1, 1},

@@ -59,8 +59,8 @@ private:
     Vec3 lastWorldPosition;
     uint32_t chance = 1;
 
-    DESCRIBE(Particles, (Graphic), sprite, emits, rate, burst, duration, startDelay, warm, worldSpace, life, size, speed,
-        direction, angle, spin, gravity, drag, endScale, fadeIn, fadeOut, colors)
+    DESCRIBE(Particles, (Graphic), sprite, emits, rate, burst, duration, startDelay, warm, worldSpace, life, size,
+        speed, direction, angle, spin, gravity, drag, endScale, fadeIn, fadeOut, colors)
 };
 
 } // namespace engine

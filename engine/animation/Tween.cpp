@@ -40,7 +40,8 @@ class Tweener final : public Component {
 public:
     bool IsMoving() const override
     {
-        return std::ranges::any_of(tweens, [](const auto& tween) { return tween->options.loop == TweenOptions::Loop::None; });
+        return std::ranges::any_of(
+            tweens, [](const auto& tween) { return tween->options.loop == TweenOptions::Loop::None; });
     }
 
     void StopAll()
@@ -84,10 +85,7 @@ Tween StartProperty(Object& object, Property property, Vec4 to, TweenOptions opt
 
 } // namespace
 
-Tween::Tween(std::weak_ptr<State> state)
-    : state(std::move(state))
-{
-}
+Tween::Tween(std::weak_ptr<State> state) : state(std::move(state)) {}
 
 bool Tween::IsRunning() const
 {
@@ -124,7 +122,7 @@ Tween ScaleTo(Object& object, Vec3 scale, TweenOptions options)
 
 Tween ColorTo(Object& object, Color color, TweenOptions options)
 {
-    return StartProperty(object, Property::Color, {color.r, color.g, color.b, color.a}, std::move(options));
+    return StartProperty(object, Property::Color, AsVector(color), std::move(options));
 }
 
 Tween Shake(Object& object, Vec3 amount, TweenOptions options)

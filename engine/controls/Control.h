@@ -23,7 +23,8 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
 
     bool isPlayAnimation = true;
-    std::string normalTrigger = "Normal", pressedTrigger = "Pressed", releasedTrigger = "Released", disabledTrigger = "Disabled";
+    std::string normalTrigger = "Normal", pressedTrigger = "Pressed", releasedTrigger = "Released",
+                disabledTrigger = "Disabled";
 
 protected:
     void OnCreate() override;
@@ -35,7 +36,8 @@ private:
 
     bool interactable = true;
 
-    DESCRIBE(Control, (Component), interactable, isPlayAnimation, normalTrigger, pressedTrigger, releasedTrigger, disabledTrigger)
+    DESCRIBE(Control, (Component), interactable, isPlayAnimation, normalTrigger, pressedTrigger, releasedTrigger,
+        disabledTrigger)
 };
 
 } // namespace engine

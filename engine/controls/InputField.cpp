@@ -126,7 +126,8 @@ void InputField::Replace(int from, int to, std::string_view typed, Notify notify
 
 int InputField::NextIndex(int direction) const
 {
-    const std::u32string side = ToUtf32(direction < 0 ? Utf16Substring(text, 0, caretIndex) : Utf16Substring(text, caretIndex));
+    const std::u32string side =
+        ToUtf32(direction < 0 ? Utf16Substring(text, 0, caretIndex) : Utf16Substring(text, caretIndex));
     return side.empty() ? caretIndex : caretIndex + direction * UnitsOf(direction < 0 ? side.back() : side.front());
 }
 

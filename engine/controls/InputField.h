@@ -56,7 +56,8 @@ private:
     Vec2 labelShift; // by which the label has moved to keep the caret in view
     Ref<Object> caret;
 
-    DESCRIBE(InputField, (Control), text, label, placeholder, limit, multiline, readOnly, asciiOnly, caretColor, onValueChanged, onEndEdit)
+    DESCRIBE(InputField, (Control), text, label, placeholder, limit, multiline, readOnly, asciiOnly, caretColor,
+        onValueChanged, onEndEdit)
 };
 
 } // namespace engine

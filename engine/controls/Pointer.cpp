@@ -81,8 +81,8 @@ private:
 
     void SendKeys()
     {
-        static constexpr std::pair<Key, Vec2> ARROWS[]
-            = {{Key::Left, {-1, 0}}, {Key::Right, {1, 0}}, {Key::Up, {0, 1}}, {Key::Down, {0, -1}}};
+        static constexpr std::pair<Key, Vec2> ARROWS[] = {
+            {Key::Left, {-1, 0}}, {Key::Right, {1, 0}}, {Key::Up, {0, 1}}, {Key::Down, {0, -1}}};
         Send(selected.Get(), &SelectHandler::OnUpdateSelected);
         for (const auto& [key, direction] : ARROWS) {
             if (Input::WasPressed(key))
@@ -121,7 +121,9 @@ private:
         for (Object* object = hit; object; object = object->Parent())
             now.emplace_back(object);
         const std::vector<Ref<Object>> before = std::exchange(finger.entered, now);
-        const auto lacks = [](const auto& list, Object* object) { return std::ranges::count(list, object, &Ref<Object>::Get) == 0; };
+        const auto lacks = [](const auto& list, Object* object) {
+            return std::ranges::count(list, object, &Ref<Object>::Get) == 0;
+        };
         for (Object* object : before) {
             if (lacks(now, object))
                 Send(object, &HoverHandler::OnPointerExit, finger.event);

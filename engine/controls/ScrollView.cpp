@@ -19,7 +19,8 @@ constexpr float NEAR_ENOUGH = 0.5f;
 float RubberBand(float overshoot, float viewSize)
 {
     constexpr float GIVE = 0.55f;
-    return viewSize > 0 ? std::copysign((1 - 1 / (std::abs(overshoot) * GIVE / viewSize + 1)) * viewSize, overshoot) : 0;
+    return viewSize > 0 ? std::copysign((1 - 1 / (std::abs(overshoot) * GIVE / viewSize + 1)) * viewSize, overshoot)
+                        : 0;
 }
 
 } // namespace
@@ -30,7 +31,8 @@ void ScrollBar::OnDrag(const PointerEvent& event)
         return;
     const Rect rect = Host().LocalRect();
     const float half = handle->MeasuredSize()[axis] / 2;
-    const float position = InverseLerp(rect.Min()[axis] + half, rect.Max()[axis] - half, ScreenToLocal(Host(), event.position)[axis]);
+    const float position =
+        InverseLerp(rect.Min()[axis] + half, rect.Max()[axis] - half, ScreenToLocal(Host(), event.position)[axis]);
     axis == 0 ? view->SetHorizontalPosition(position) : view->SetVerticalPosition(position);
 }
 
@@ -107,7 +109,8 @@ Vec2 ScrollView::OvershootAfter(Vec2 move) const
     if (movement == Movement::Free)
         return {};
     const Rect view = Viewport().LocalRect(), rect = ContentRect();
-    const Vec2 past = glm::max(rect.Min() + move - view.Min(), Vec2(0)) + glm::min(rect.Max() + move - view.Max(), Vec2(0));
+    const Vec2 past =
+        glm::max(rect.Min() + move - view.Min(), Vec2(0)) + glm::min(rect.Max() + move - view.Max(), Vec2(0));
     return past * Vec2(horizontal, vertical);
 }
 

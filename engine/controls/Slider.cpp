@@ -67,7 +67,8 @@ void Slider::MoveTo(Vec2 screenPoint)
         return;
     const Object& track = handle ? *handle->Parent() : Host();
     const Rect rect = track.LocalRect();
-    const float share = InverseLerp(rect.Min()[vertical], rect.Max()[vertical], ScreenToLocal(track, screenPoint)[vertical]);
+    const float share =
+        InverseLerp(rect.Min()[vertical], rect.Max()[vertical], ScreenToLocal(track, screenPoint)[vertical]);
     SetValue(Lerp(minValue, maxValue, share));
 }
 

@@ -39,7 +39,8 @@ private:
     OptionalRef<Image> fill;
     bool dragged = false;
 
-    DESCRIBE(Slider, (Control), value, minValue, maxValue, wholeNumbers, vertical, handle, fill, onValueChanged, onBeginDrag, onDrag, onEndDrag, onTap)
+    DESCRIBE(Slider, (Control), value, minValue, maxValue, wholeNumbers, vertical, handle, fill, onValueChanged,
+        onBeginDrag, onDrag, onEndDrag, onTap)
 };
 
 } // namespace engine

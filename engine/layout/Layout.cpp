@@ -152,18 +152,11 @@ struct Stack::Cell {
     float grow;
 };
 
-Stack::Stack(int axis)
-    : axis(axis)
-{
-}
+Stack::Stack(int axis) : axis(axis) {}
 
-Row::Row()
-    : Stack(X)
-{
-}
+Row::Row() : Stack(X) {}
 
-Column::Column()
-    : Stack(Y)
+Column::Column() : Stack(Y)
 {
     align = Align::Top;
 }

@@ -137,26 +137,30 @@ Text* Stage::FindText(std::string_view words) const
 bool Stage::TapText(std::string_view text, double seconds)
 {
     SCOPED_TRACE(fmt::format("tapping the text {}", text));
-    return TapWhenReachable([&] {
-        std::vector<Object*> objects;
-        for (const Text* candidate : world->All<Text>()) {
-            if (candidate->text == text)
-                objects.push_back(&candidate->Host());
-        }
-        return objects;
-    }, seconds);
+    return TapWhenReachable(
+        [&] {
+            std::vector<Object*> objects;
+            for (const Text* candidate : world->All<Text>()) {
+                if (candidate->text == text)
+                    objects.push_back(&candidate->Host());
+            }
+            return objects;
+        },
+        seconds);
 }
 
 bool Stage::TapNamed(std::string_view name, double seconds)
 {
     SCOPED_TRACE(fmt::format("tapping the object {}", name));
-    return TapWhenReachable([&] {
-        std::vector<Object*> objects;
-        for (const Object* root : world->Roots())
-            std::ranges::copy(root->AllContaining(name), std::back_inserter(objects));
-        std::erase_if(objects, [&](const Object* object) { return object->name != name; });
-        return objects;
-    }, seconds);
+    return TapWhenReachable(
+        [&] {
+            std::vector<Object*> objects;
+            for (const Object* root : world->Roots())
+                std::ranges::copy(root->AllContaining(name), std::back_inserter(objects));
+            std::erase_if(objects, [&](const Object* object) { return object->name != name; });
+            return objects;
+        },
+        seconds);
 }
 
 // What is still sliding in would slip from under the finger, so it must have stood for a frame.
@@ -166,7 +170,8 @@ bool Stage::TapWhenReachable(const std::function<std::vector<Object*>()>& candid
     const auto standsStill = [&] {
         const std::vector<Object*> objects = candidates();
         const auto found = std::ranges::find_if(objects, [&](const Object* object) { return CanTap(*object); });
-        const auto before = std::exchange(point, found == objects.end() ? std::nullopt : std::optional(MiddleOf(**found)));
+        const auto before =
+            std::exchange(point, found == objects.end() ? std::nullopt : std::optional(MiddleOf(**found)));
         return point && before && glm::distance(*point, *before) < 2;
     };
     if (!StepUntil(standsStill, seconds))

@@ -46,6 +46,12 @@ public:
 class DesktopClipboard : public Clipboard {
 public:
     void Write(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
+
+    std::string Read() override
+    {
+        const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+        return text ? text.get() : "";
+    }
 };
 
 // There is no share sheet: the text is ready to be pasted, and the picture is a file.

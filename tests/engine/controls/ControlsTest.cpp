@@ -81,7 +81,8 @@ TEST_F(Controls, AListPulledPastItsStartSpringsBackAndTheWheelStopsThere)
 TEST_F(Controls, OneToggleOfAGroupStaysOn)
 {
     Object& tabs = SpawnXml(R"(<Row name="Tabs"><OneOfGroup/>
-        <Toggle name="Tab{i}" repeat="2" w="90" h="90" group="Tabs"><Object name="On"/></Toggle></Row>)", &Ui());
+        <Toggle name="Tab{i}" repeat="2" w="90" h="90" group="Tabs"><Object name="On"/></Toggle></Row>)",
+        &Ui());
     Step();
     tabs.At<Toggle>("Tab0").onValueChanged.Add([&](bool on) { trace += on ? "on " : "off "; });
 
