@@ -51,7 +51,7 @@ AnimatedValue::AnimatedValue(Object& target, Property property, std::string memb
 {
 }
 
-bool AnimatedValue::Is(const Object& object, const Track& track) const
+bool AnimatedValue::Is(const Object& object, const AnimationTrack& track) const
 {
     return target == &object && property == track.property && member == track.member;
 }

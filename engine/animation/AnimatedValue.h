@@ -13,7 +13,7 @@ class AnimatedValue {
 public:
     AnimatedValue(Object& target, Property property, std::string member = {});
 
-    bool Is(const Object& object, const Track& track) const;
+    bool Is(const Object& object, const AnimationTrack& track) const;
 
     // The value outright, also for the properties that a track only adds to.
     Vec4 Read() const;

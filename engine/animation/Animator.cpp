@@ -146,7 +146,7 @@ void Animator::OnLoad()
     if (!controller)
         return Log::Error("The animator of {} has no controller", Host().Path());
     for (const AnimationState& state : controller->states) {
-        for (const Track& track : state.tracks) {
+        for (const AnimationTrack& track : state.tracks) {
             if (!track.optional && !Find(track.target))
                 Log::Error("{} has no \"{}\" for the state {}", Host().Path(), track.target, state.name);
         }
@@ -187,7 +187,7 @@ void Animator::Begin(std::string_view name, int layer, float from, float fadeSec
     next.eventsDoneUntil = from > 0 ? next.seconds : -1;
     if (!next.state && reportedMissing.insert(next.name).second)
         Log::Error("{} has no animation state \"{}\"", Host().Path(), next.name);
-    for (const Track& track : next.state ? std::span(next.state->tracks) : std::span<const Track>()) {
+    for (const AnimationTrack& track : next.state ? std::span(next.state->tracks) : std::span<const AnimationTrack>()) {
         if (Object* target = Find(track.target))
             next.tracks.emplace_back(&track, &ValueFor(*target, track));
     }
@@ -203,7 +203,7 @@ void Animator::Begin(std::string_view name, int layer, float from, float fadeSec
     Pose(next);
 }
 
-AnimatedValue& Animator::ValueFor(Object& target, const Track& track)
+AnimatedValue& Animator::ValueFor(Object& target, const AnimationTrack& track)
 {
     for (const auto& value : values) {
         if (value->Is(target, track))

@@ -59,7 +59,7 @@ private:
     struct Playback {
         std::string name;
         const AnimationState* state = nullptr; // null for a missing one
-        std::vector<std::pair<const Track*, AnimatedValue*>> tracks;
+        std::vector<std::pair<const AnimationTrack*, AnimatedValue*>> tracks;
         double seconds = 0, eventsDoneUntil = -1;
         float fadeSeconds = 0;
         int64_t firstFrame = 0;
@@ -69,7 +69,7 @@ private:
     };
 
     void Begin(std::string_view state, int layer, float from, float fadeSeconds);
-    AnimatedValue& ValueFor(Object& target, const Track& track);
+    AnimatedValue& ValueFor(Object& target, const AnimationTrack& track);
     void Advance(int layer, double seconds);
     void Pose(const Playback& playback);
     void SendEvents(int layer);

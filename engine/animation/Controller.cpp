@@ -16,12 +16,10 @@ const bool registered = RegisterDecoder({".controller", AssetKind::Controller, D
 
 } // namespace
 
-Vec4 Track::ValueAt(float seconds, float length) const
+Vec4 AnimationTrack::ValueAt(float seconds, float length) const
 {
     const size_t count = std::max(values.size(), colors.size());
-    const auto value = [&](size_t i) {
-        return i < colors.size() ? AsVector(colors[i]) : Vec4(values[i]);
-    };
+    const auto value = [&](size_t i) { return i < colors.size() ? AsVector(colors[i]) : Vec4(values[i]); };
     const auto time = [&](size_t i) { return i < times.size() ? times[i] : length * float(i) / float(count - 1); };
 
     for (size_t i = 1; i < count; ++i) {

@@ -28,7 +28,7 @@ inline Vec4 AsVector(Color color)
     return {color.r, color.g, color.b, color.a};
 }
 
-struct Track {
+struct AnimationTrack {
     Vec4 ValueAt(float seconds, float length) const;
 
     std::string target; // a path from the animator's object
@@ -40,7 +40,7 @@ struct Track {
     std::vector<float> times; // seconds; without them the values are spread evenly over the state
     Ease ease = Ease::Linear; // from each value to the next
 
-    DESCRIBE(Track, (), target, optional, property, member, values, colors, times, ease)
+    DESCRIBE(AnimationTrack, (), target, optional, property, member, values, colors, times, ease)
 };
 
 // Calls an operation on the components of the animator's object.
@@ -64,7 +64,7 @@ struct AnimationState {
     bool loop = false;
     int layer = 0;
     float frameRate = 30;
-    std::vector<Track> tracks;
+    std::vector<AnimationTrack> tracks;
     std::vector<AnimationEvent> events;
     std::vector<Transition> transitions;
 
