@@ -3,6 +3,10 @@
 Every drawing takes the paint that tells its use or its rarity.
 """
 
+import functools
+
+from packer.source import read_table
+
 from .draw import (
     box,
     clipped,
@@ -26,7 +30,25 @@ from .draw import (
     spikes,
     turned,
 )
-from .palette import BRASS, CREAM, GLASS, GOLD, INK, LAMPLIGHT, PAPER, RED, ROSE, SHADOW, STARLIGHT, WHITE, WOOD
+from .palette import (
+    BRASS,
+    CREAM,
+    ELEMENTS,
+    GLASS,
+    GOLD,
+    INK,
+    LAMPLIGHT,
+    PAPER,
+    RARITIES,
+    RED,
+    ROSE,
+    SHADOW,
+    STARLIGHT,
+    WHITE,
+    WOOD,
+)
+
+PAINTS = {**ELEMENTS, **RARITIES, "rose": ROSE, "cream": CREAM}
 
 
 def _potion(paint):
@@ -332,6 +354,21 @@ def thing(form, paint, sparkles=0):
     """More sparkles for a finer grade."""
     places = ((214, 44, 20), (36, 52, 14), (228, 196, 13), (26, 200, 11))[:sparkles]
     return document(256, 256, ground_shadow(128, 234, 76), FORMS[form](paint), [sparkle(*spot) for spot in places])
+
+
+def named(name, rarity):
+    """The thing of that name, or None. content/art/goods.tsv tells by its words what form and paint it has."""
+    matches = [row for row in _words() if row.word in name]
+    form = next((row.form for row in matches if row.form), None)
+    paint = next((row.paint for row in matches if row.paint), None)
+    if not form or not paint:
+        return None
+    return thing(form, PAINTS[rarity if paint == "rarity" else paint], list(RARITIES).index(rarity))
+
+
+@functools.cache
+def _words():
+    return read_table("art/goods.tsv")
 
 
 def icon(picture):

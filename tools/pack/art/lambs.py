@@ -6,12 +6,14 @@ from .draw import (
     cheek,
     cord,
     document,
+    flat,
     gem,
     gloss,
     label,
     line,
     mirrored,
     oval,
+    part,
     place,
     puffs,
     shape,
@@ -80,9 +82,26 @@ def pair_standing():
 
 
 def stamp(number, words):
-    moods = ("cheering", "content", "content", "calm", "cheering", "alarmed")
+    moods = "cheering content content calm cheering alarmed cheering calm alarmed alarmed content cheering".split()
     colours = ROKO if int(number) % 2 else MOKO
     figure = place(
         80, 66, lamb(colours, moods[(int(number) - 1) % len(moods)]), scale=0.56, turn=8 - int(number) % 3 * 8
     )
     return document(160, 160, figure, label(80, 148, words, min(34, 148 / len(words)), WHITE, colours[1][1]))
+
+
+def seal():
+    """Pressed on the days whose login bonus has been given."""
+    ink = "#D9433F"
+    face = [
+        line(puffs(0, 0, 34, 30, 9), ink, 4),
+        mirrored(0, line("M-17 -2Q-12 -10 -7 -2", ink, 4)),
+        line("M-8 9Q0 17 8 9", ink, 4),
+    ]
+    return document(
+        120,
+        120,
+        flat(oval(60, 60, 54), WHITE, 0.75),
+        part("stamp", scale=0.75),
+        place(60, 60, face, scale=0.72, turn=-12),
+    )

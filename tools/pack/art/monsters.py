@@ -20,6 +20,7 @@ from .draw import (
     shape,
     sparkle,
     spikes,
+    turned,
 )
 from .palette import (
     BLUE,
@@ -330,6 +331,23 @@ def _sun_mask():
     ]
 
 
+def _great_clock():
+    hours = [turned(30 * hour, 200, 170, line("M200 84V96")) for hour in range(12)]
+    return [
+        _feet(WOOD[1], 146),
+        shape("M110 350V150L200 20L290 150V350Z", WOOD),
+        shape(box(160, 270, 80, 68, 8), MAW),
+        cord("M200 270L214 312", LAMPLIGHT, 4),
+        gem(216, 316, 15, GOLD),
+        shape(oval(200, 170, 108), BRASS),
+        shape(oval(200, 170, 92), (WHITE, TEAL[0])),
+        hours,
+        _eyes(156, 38, 0.75),
+        line("M150 222L200 192L262 214", INK, 9),
+        gem(200, 40, 18),
+    ]
+
+
 def _thunder_turtle():
     bolt = shape("M0 0L-24 56H-4L-18 104L28 40H6L24 0Z", GOLD)
     return [
@@ -370,6 +388,9 @@ MONSTERS = {
     301: _cloud_eater,
     302: lambda: _cloud_eater(("#FFF3CB", *ELEMENTS["light"], "#A86F2E")),
     401: _thunder_turtle,
+    501: lambda: _wisp((WHITE, TEAL[1])),
+    502: _empty_knight,
+    503: _great_clock,
     5001: _sun_mask,
     5002: lambda: embed(summons.body(28), scale=400 / 480),
     5034: lambda: embed(summons.body(27), scale=400 / 480),

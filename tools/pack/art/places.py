@@ -484,3 +484,7 @@ def view(name, width, height, middle=660):
     """A piece: the strip of a place about the height `middle`, fitted to the width given."""
     scale = width / WIDTH
     return place(0, height / 2 - middle * scale, PLACES[name](), scale=scale)
+
+
+def framed_view(name, width, height):
+    return document(int(width), int(height), view(name, int(width), int(height)))

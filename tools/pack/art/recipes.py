@@ -6,11 +6,12 @@ A recipe is the kind of picture and what it is of, such as "unit-body 2". A .rec
 from packer.picture import Picture
 from packer.source import ContentError
 
-from . import banners, goods, lambs, monsters, palette, people, places, summons, weapons
+from . import banners, goods, lambs, monsters, people, places, summons, weapons
 
 PICTURE_SUFFIXES = (".svg", ".recipe")
 KINDS = {
     "background": places.background,
+    "view": places.framed_view,
     "unit-body": people.body,
     "unit-bust": people.bust,
     "unit-icon": people.icon,
@@ -18,8 +19,9 @@ KINDS = {
     "summon-icon": summons.icon,
     "monster": monsters.monster,
     "weapon": weapons.weapon,
-    "thing": lambda form, element: goods.thing(form, palette.ELEMENTS[element]),
+    "thing": lambda form, paint: goods.thing(form, goods.PAINTS[paint]),
     "stamp": lambs.stamp,
+    "seal": lambs.seal,
     "caption": banners.caption,
 }
 

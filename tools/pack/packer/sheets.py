@@ -1,5 +1,6 @@
 """The sheets of content/tables, with their defaults filled in. content/tables/README.md describes the form."""
 
+import functools
 import re
 from collections import defaultdict
 from dataclasses import dataclass
@@ -19,6 +20,7 @@ class Sheet:
     rows: list  # of dictionaries, in the order of the columns
 
 
+@functools.cache
 def workbooks():
     """Every workbook's sheets, in their order, by the workbook's name."""
     defaults = _read_defaults()

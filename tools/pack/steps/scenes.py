@@ -1,4 +1,4 @@
-"""The pictures that no table names: backgrounds, banners, story faces, and the slides of the first download."""
+"""Backgrounds, banners and the like, story faces, and the slides of the first download."""
 
 from collections import defaultdict
 
@@ -11,7 +11,7 @@ INPUTS = ["content/art/**/*", "tools/pack/art/*.py"]
 
 
 def build(pack):
-    write_picture_bundles(pack, {**_backgrounds(), **_banners(), "image/dummy/dummy": {"dummy": banners.placeholder()}})
+    write_picture_bundles(pack, {**_backgrounds(), **_listed(), "image/dummy/dummy": {"dummy": banners.placeholder()}})
     write_picture_bundles(pack, _slides(), first=False)  # the download scene fetches these itself
     write_picture_bundles(pack, _faces(), first=False, extension=False)
 
@@ -20,8 +20,10 @@ def _backgrounds():
     return {f"image/background/{name}": {name: places.background(name)} for name in places.PLACES}
 
 
-def _banners():
+def _listed():
     bundles = defaultdict(dict)
+    for row in read_table("art/pictures.tsv"):
+        bundles[f"image/{row.bundle}"][row.asset] = cook(row.recipe)
     for row in read_table("art/banners.tsv"):
         width, height = (int(length) for length in row.size.split("x"))
         picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, cook(row.figure))
