@@ -34,6 +34,17 @@ void ReadList(JsonValue json, void* list, const ValueType& type)
         ReadJson(items[index], type.at(list, index), type.element());
 }
 
+void ReadVector(JsonValue json, void* vector, const ValueType& type)
+{
+    constexpr std::string_view axes = "xyzw";
+    if (type.element().kind != Kind::Float || type.count(vector) > axes.size())
+        Raise("JSON: expected an array");
+    for (size_t index = 0; index < type.count(vector); ++index) {
+        if (const auto coordinate = json.Find(axes.substr(index, 1)))
+            ReadJson(*coordinate, type.at(vector, index), type.element());
+    }
+}
+
 void ReadMap(JsonValue json, void* map, const ValueType& type)
 {
     using Key = std::pair<std::string_view, const ValueType&>;
@@ -155,8 +166,8 @@ void ReadJson(JsonValue json, void* value, const ValueType& type)
     case Kind::Text: *static_cast<std::string*>(value) = json.AsText(); break;
     case Kind::Bytes: *static_cast<Bytes*>(value) = ReadBytes(json); break;
     case Kind::Record: ReadRecord(json, value, type.record()); break;
-    case Kind::List:
-    case Kind::Array: ReadList(json, value, type); break;
+    case Kind::List: ReadList(json, value, type); break;
+    case Kind::Array: (json.IsObject() ? ReadVector : ReadList)(json, value, type); break;
     case Kind::Map: ReadMap(json, value, type); break;
     case Kind::Maybe:
         type.resize(value, 1);

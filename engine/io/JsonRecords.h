@@ -2,6 +2,7 @@
 //
 // Reading: a member that is missing or null keeps its default and an unknown one is ignored. A text takes any plain
 // value, a number also its digits in quotes, an enumerator also its name. What doesn't fit raises, naming the member.
+// A vector is an array, or an object with "x", "y", "z" and "w".
 #pragma once
 
 #include "engine/base/Describe.h"

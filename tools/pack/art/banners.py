@@ -13,7 +13,11 @@ def banner(width, height, title, remark, place, element, figure):
     side = min(height * 1.25, width * 0.48)
     room = width - side * 0.85 - 20
     above_figure = height > side
-    size = min(height * (0.28 if remark else 0.42), (width * 0.8 if above_figure else room) / _length(title), 64)
+    size = min(
+        height * (0.26 if remark or above_figure else 0.42),
+        (width * 0.8 if above_figure else room) / _length(title),
+        64,
+    )
     small = min(26, room / _length(remark or " "))
     baseline = size * 1.3 if above_figure else height / 2 + (0 if remark else size * 0.36)
     tint = ELEMENTS[element]
