@@ -62,6 +62,7 @@ public:
     void ClearState();
 
     bool IsProcessing() const { return !downloading.empty(); }
+    bool HasRequests() const { return IsProcessing() || !newRequests.empty() || !downloadQueue.empty(); }
     bool IsError() const { return !downloadError.empty(); }
     const ErrorInfo* GetError() const { return IsError() ? &downloadError.front() : nullptr; }
     void ClearFirstError();

@@ -52,6 +52,11 @@ bool DataLoader::IsLoading() const
     return assetBundleManager && assetBundleManager->IsProcessing();
 }
 
+bool DataLoader::IsMoving() const
+{
+    return assetBundleManager && assetBundleManager->HasRequests();
+}
+
 bool DataLoader::IsError() const
 {
     return assetBundleManager && assetBundleManager->IsError();

@@ -75,6 +75,8 @@ public:
     // Reports one failure.
     Task ErrorRoutine(std::string title, std::string text, bool isHeavyCheck);
 
+    bool IsMoving() const override;
+
 private:
     enum class DIALOG_STATE { NONE, POP, ERROR, PROCESSING };
 
