@@ -39,13 +39,6 @@ Vec2 MouseToScreen(int x, int y)
     return ToScreen((Vec2(x, y) + 0.5f) / Service<Display>().SizeInPoints());
 }
 
-void TypeClipboard()
-{
-    char* text = SDL_GetClipboardText();
-    Input::Type(text);
-    SDL_free(text);
-}
-
 } // namespace
 
 void WindowInput::Feed(const SDL_Event& event)
@@ -102,8 +95,8 @@ int WindowInput::FreeFinger() const
 void WindowInput::FeedKey(const SDL_Event& event)
 {
     const SDL_Keysym& pressed = event.key.keysym;
-    if (pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL) && Input::WantsText())
-        return TypeClipboard();
+    if (pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL))
+        return Input::PressKey(Key::Paste);
     for (const auto& [code, key] : KEYS) {
         // Held down, the back key would close one window after the other.
         if (code == pressed.sym && !(key == Key::Back && event.key.repeat))

@@ -4,11 +4,13 @@
 
 #include <GLES3/gl3.h>
 
+#include <bit>
+
 namespace engine {
 namespace {
 
-// Beyond this level, neighbours in an atlas would run into each other.
-constexpr int SMALLEST_LEVEL = 3;
+// In further levels, neighbours in an atlas would run into each other.
+constexpr int MOST_LEVELS = 4;
 
 bool IsCoverage(const Surface& surface)
 {
@@ -21,21 +23,27 @@ void SetRepeating(bool repeats)
         glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
+// Only a picture from a file stays as it is for long enough to be worth smaller levels.
+void UploadWithLevels(Bitmap& bitmap)
+{
+    const int levels = std::min<int>(std::bit_width(unsigned(std::max(bitmap.width, bitmap.height))), MOST_LEVELS);
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, bitmap.width, bitmap.height);
+    glTexSubImage2D(
+        GL_TEXTURE_2D, 0, 0, 0, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    bitmap.pixels = Bytes();
+}
+
 void UploadWhole(Surface& surface)
 {
     surface.Decode();
     Bitmap& bitmap = surface.bitmap;
+    if (!surface.file.empty())
+        return UploadWithLevels(bitmap);
     glTexImage2D(GL_TEXTURE_2D, 0, IsCoverage(surface) ? GL_R8 : GL_RGBA8, bitmap.width, bitmap.height, 0,
         IsCoverage(surface) ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
-
-    // Only a picture from a file stays as it is for long enough to be worth smaller levels.
-    const bool lasting = !surface.file.empty();
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, lasting ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-    if (lasting) {
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, SMALLEST_LEVEL);
-        glGenerateMipmap(GL_TEXTURE_2D);
-        bitmap.pixels = Bytes();
-    }
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 }
 
 void UploadChangedRows(const Surface& surface)

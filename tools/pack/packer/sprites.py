@@ -12,7 +12,7 @@ from .picture import with_density
 ATLAS_SIDE = 2048
 ATLAS_DENSITY = 2
 LARGEST_SIDE_IN_ATLAS = 512
-MARGIN = 8  # filled with the picture's edge, or filtering would blend the neighbours in
+MARGIN = 4  # filled with the picture's edge, or filtering would blend the neighbours in
 
 
 def write_sprites(pack, folder, pictures):
