@@ -27,6 +27,7 @@ constexpr int FRAMES_BEFORE_SCENE_SHOT = 45; // its opening motions have ended b
 MainLoop::MainLoop(World& world, Options given) : world(world), options(std::move(given))
 {
     Service<Display>().Open(options.title, options.width, options.height);
+    Service<Screen>().dotsPerInch = Service<Display>().DotsPerInch();
     FollowWindowSize();
     nextFrame = steady_clock::now();
 }

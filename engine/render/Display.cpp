@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr float SHARE_OF_DESKTOP = 0.92f; // leaves room for the title bar
+constexpr float USUAL_DOTS_PER_INCH = 96;
 constexpr int SMALLEST_SHRINK = 4;
 constexpr int UNSEEN_SIDE = 16; // pictures that nobody sees are drawn into targets of their own
 
@@ -103,6 +104,13 @@ Vec2 Display::SizeInPoints() const
     int width = 0, height = 0;
     SDL_GetWindowSize(window, &width, &height);
     return Vec2(width, height);
+}
+
+float Display::DotsPerInch() const
+{
+    float dots = 0;
+    const bool known = SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dots, nullptr, nullptr) == 0 && dots > 0;
+    return known ? dots : USUAL_DOTS_PER_INCH;
 }
 
 } // namespace engine

@@ -25,6 +25,7 @@ public:
     Vec2 SizeInPixels() const;
     // The system reports the mouse in these, which on a dense screen are larger than pixels.
     Vec2 SizeInPoints() const;
+    float DotsPerInch() const;
 
 private:
     void Create(const std::string& title, int width, int height, uint32_t flags);

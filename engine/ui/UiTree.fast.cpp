@@ -140,19 +140,6 @@ int UiTree::PrepareMask(Painter& painter, int number)
     return mask.inDrawList;
 }
 
-std::vector<Graphic*> UiTree::Visible() const
-{
-    std::vector<Graphic*> visible;
-    for (const auto& [graphic, state] : items) {
-        // A text may hang on a rectangle without a size.
-        const Rect rect = graphic->Host().LocalRect();
-        const PixelBox box = BoundsOf(Rect::Between(rect.Min() - 1.0f, rect.Max() + 1.0f), state.toPixels);
-        if (graphic->color.a * graphic->FadedAlpha() > 0 && !box.Within(state.clip).IsEmpty())
-            visible.push_back(graphic);
-    }
-    return visible;
-}
-
 void UiTree::FindTouched(Vec2 pixel, std::vector<Object*>& touched) const
 {
     for (const auto& [graphic, state] : items) {

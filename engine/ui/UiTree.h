@@ -22,8 +22,6 @@ public:
     UiTree(const Camera* camera, Vec2 targetSize, Purpose purpose);
 
     void Draw(Painter& painter);
-    // Those that are neither transparent nor wholly clipped or off the screen, back to front.
-    std::vector<Graphic*> Visible() const;
     // Appends those that take a touch at the pixel, back to front.
     void FindTouched(Vec2 pixel, std::vector<Object*>& touched) const;
 

@@ -15,11 +15,7 @@ class Walk : public BareGame {
 public:
     Walk();
 
-    // The texts that a player could read now, back to front and without their tags. Covered ones count too.
-    static std::vector<std::string> TextsOnScreen();
-    // The frontmost that contains these words.
-    static Text* FindText(std::string_view words);
-    // Lets the game run until there is one and nothing moves. Raises if none comes, telling what shows instead.
+    // Lets the game run until a text contains these words and nothing moves. Raises if none does, telling what shows.
     Text& AwaitText(std::string_view words, double seconds = 60);
 
     // Draws the screen, and keeps the picture under a running number if TANDEM_SHOTS names a folder.

@@ -1,6 +1,8 @@
 #include "tools/gallery/Showcase.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/base/MainThread.h"
+#include "engine/controls/Control.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
@@ -31,7 +33,9 @@ bool BelongsToGame(const Component& component)
 void ReduceToLook(Object& original)
 {
     for (Component* component : original.AllBelow<Component>()) {
-        if (BelongsToGame(*component) || component->Type()->name == "Animator")
+        const bool belongsToControl =
+            dynamic_cast<Control*>(component) || (dynamic_cast<Animator*>(component) && component->Find<Control>());
+        if (!belongsToControl && (BelongsToGame(*component) || dynamic_cast<Animator*>(component)))
             RemoveComponent(component);
     }
     for (Text* text : original.AllBelow<Text>()) {

@@ -3,8 +3,8 @@
 //     const Showcase shop("Prefab/Shop", [](Object& root) { root.At<Shop>().Show(SampleGoods()); });
 //
 // Such a template runs with all its components, in a world of its own; the function may step that world. Any other
-// template is shown as it was written: without the game's components and without animation, and with its objects'
-// names in the texts that are empty.
+// template is shown as it was written: without the game's components and motions, but for its controls, and with its
+// objects' names in the texts that are empty.
 #pragma once
 
 #include "engine/scene/Object.h"
