@@ -59,7 +59,7 @@ struct Server::State {
     FileHost files{options.pack / "host"};
     MasterData masterData{options.pack / "host/master", options.state / "master.json", keys.hmac};
     Players players{options.state / "players"};
-    Game game{options.pack, options.seed};
+    Game game{options.pack / "replies", masterData.Files(), options.seed};
     Api api{keys, players, game};
     Faults faults;
     std::deque<Exchange> seen;
@@ -209,6 +209,7 @@ void Server::PublishData(const Fields& changedFiles)
 {
     const std::scoped_lock lock(state->mutex);
     state->masterData.Publish(changedFiles);
+    state->game.tables.Forget();
 }
 
 void Server::PublishFile(const std::string& path, std::string bytes)

@@ -1,10 +1,9 @@
 #include "server/api/Api.h"
 
+#include "server/base/Days.h"
+
 namespace server {
 namespace {
-
-constexpr int64_t Hour = 60 * 60;
-constexpr int64_t JapanOffset = 9 * Hour;
 
 enum class Access {
     NewSession, // opens one, whatever the cookie says
@@ -77,7 +76,7 @@ HttpResponse Api::Answer(Exchange& exchange, const Fault& fault)
     Session* session = sessions.Find(FieldOf(exchange.http.headers, "cookie"));
     const bool opensSession = AccessTo(exchange.http.path) == Access::NewSession;
     if (opensSession)
-        session = &sessions.Open(Day());
+        session = &sessions.Open(DayOf(conditions.now));
 
     exchange.reply = Serve(exchange, session, fault);
 
@@ -196,7 +195,7 @@ uint32_t Api::FlagsFor(const Exchange& exchange, Session& session) const
         flags |= Flag::DataUpdate;
     if (request.appRevision < conditions.newestAppRevision)
         flags |= Flag::AppUpdate;
-    if (session.day < Day())
+    if (session.day < DayOf(conditions.now))
         flags |= Flag::NewDay;
     return flags;
 }
@@ -205,11 +204,6 @@ Value Api::MaintenanceBody() const
 {
     return List(conditions.now, conditions.now + Hour, conditions.maintenance, conditions.url + "/web/official.html",
         conditions.url + "/web/news.html");
-}
-
-int64_t Api::Day() const
-{
-    return (conditions.now + JapanOffset) / (24 * Hour);
 }
 
 } // namespace server

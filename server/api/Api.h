@@ -32,7 +32,6 @@ private:
     void CheckVersions(const Exchange& exchange) const;
     uint32_t FlagsFor(const Exchange& exchange, Session& session) const;
     Value MaintenanceBody() const;
-    int64_t Day() const;
 
     Keys keys;
     Players& players;

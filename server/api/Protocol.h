@@ -39,6 +39,7 @@ enum class SubResult {
     NoStamina = 2,
     NoItem = 3,
     NoGold = 4,
+    Defeat = 5,
     SystemMax = 6,
     NoDiamond = 7,
     NoOpen = 9,

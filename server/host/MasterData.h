@@ -16,6 +16,7 @@ public:
     MasterData(const std::filesystem::path& folder, std::filesystem::path historyFile, std::string hmacKey);
 
     int64_t Version() const { return history.version; }
+    const Fields& Files() const { return files; }
 
     // Makes a new version in which these files ("UnitListData.json" and its text) are replaced or added.
     void Publish(const Fields& changedFiles);

@@ -1,5 +1,6 @@
 #include "server/http/Certificate.h"
 
+#include "server/base/Days.h"
 #include "server/base/Files.h"
 
 #include <memory>
@@ -8,8 +9,6 @@
 
 namespace server {
 namespace {
-
-constexpr long Day = 24 * 60 * 60;
 
 template <class T>
 using Owned = std::unique_ptr<T, void (*)(T*)>;

@@ -26,6 +26,11 @@ constexpr int TutorialFinished = 240;
 
 enum class Kind { None, Unit, Summon, Weapon, Accessory, Material, Item, Gold, Diamond, Stamp, AutoItem, MagicStone };
 
+constexpr bool IsEquipment(Kind kind)
+{
+    return kind == Kind::Weapon || kind == Kind::Accessory;
+}
+
 struct Goods {
     Kind kind = Kind::None;
     int id = 0;
@@ -70,10 +75,12 @@ struct Party {
 };
 
 struct Present {
+    enum class Source { Operator = 1, Exchange = 2, Shop = 4 };
+
     Goods goods;
     std::string title;
     std::string message;
-    int source = 0;
+    Source source = Source::Operator;
     int64_t sent = 0;
     int64_t deadline = 0; // 0: none
     int64_t received = 0; // 0: still in the box
@@ -83,7 +90,9 @@ struct Present {
 struct QuestRecord {
     bool isCleared = false;
     std::array<bool, Missions> missions{};
-    STORED(QuestRecord, isCleared, missions)
+    int64_t lastDay = 0;
+    int triesThatDay = 0;
+    STORED(QuestRecord, isCleared, missions, lastDay, triesThatDay)
 };
 
 struct Drop {
@@ -99,12 +108,11 @@ struct QuestRun {
     bool isHard = false;
     int party = 0;
     int64_t supporter = 0;
-    int supportSummon = 0;
     std::string device;
     bool isPaid = false;
     int continues = 0;
     std::vector<Drop> drops;
-    STORED(QuestRun, questId, isHard, party, supporter, supportSummon, device, isPaid, continues, drops)
+    STORED(QuestRun, questId, isHard, party, supporter, device, isPaid, continues, drops)
 };
 
 struct Draw {
@@ -141,19 +149,21 @@ struct Progress {
     std::map<int, QuestRecord> quests; // a quest has a record once it was started
     std::map<int, QuestRecord> hardQuests;
     std::set<int> readEvents;
+    std::map<int, int64_t> unlockedEvents; // by a key, until when
     int announcedChapter = 1;
     std::map<int, int64_t> rewardedAchievements; // when
-    STORED(Progress, quests, hardQuests, readEvents, announcedChapter, rewardedAchievements)
+    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements)
 };
 
 // What has a limit, by the id of its master row.
 struct Purchases {
     std::map<int, int> shop;
-    std::map<int, int> exchange;
+    std::map<int, int> store;
+    std::set<std::string> receipts; // their fingerprints
     std::map<int, int> singleDraws;
     std::map<int, int> multipleDraws;
     std::vector<Draw> draws;
-    STORED(Purchases, shop, exchange, singleDraws, multipleDraws, draws)
+    STORED(Purchases, shop, store, receipts, singleDraws, multipleDraws, draws)
 };
 
 struct Player {

@@ -1,11 +1,13 @@
 // One request on its way through a rule.
 //
 // A rule changes `player` as it goes and returns the reply's body. It works on a copy: when it raises (a Refusal, or
-// BadValue for a request of the wrong shape), the player stays as before.
+// BadValue for a request of the wrong shape), the player stays as before. A rule that answers with a sub-result must
+// itself not have changed anything by then.
 #pragma once
 
 #include "server/api/Protocol.h"
 #include "server/player/Player.h"
+#include "server/rules/Tables.h"
 
 #include <random>
 
@@ -18,16 +20,42 @@ struct Call {
     Player& player;
     int64_t now;
     std::string device;
+    Tables& tables;
     const ReplyFiles& files;
     std::mt19937& random;
 
     // A reply file, or one of the shared files beside them, filled in for this call.
     Value File(const std::string& path);
+
+    // From 0 to count - 1.
+    size_t Roll(size_t count) { return std::uniform_int_distribution<size_t>(0, count - 1)(random); }
+
+    // These refuse what the player does not own.
+    Unit& OwnedUnit(int64_t id);
+    Summon& OwnedSummon(int id);
+    Equipment& OwnedEquipment(int64_t uniqueId);
+    Party& PartyNumber(int number); // from 1
 };
 
 using Rule = Value (*)(Call&);
 using Rules = std::map<std::string, Rule>; // by path
 
+Rules EquipmentRules();
+Rules GachaRules();
+Rules GrowthRules();
+Rules NoticeRules();
+Rules PartyRules();
+Rules PresentRules();
 Rules ProfileRules();
+Rules QuestMapRules();
+Rules QuestRules();
+Rules ShopRules();
+Rules StaminaRules();
+Rules TreeRules();
+
+// For the badges of the home page.
+int UnreadNotices(Call& call);
+int WaitingPresents(Call& call);
+int WaitingAchievements(Call& call);
 
 } // namespace server

@@ -4,15 +4,16 @@
 
 namespace server {
 
-Game::Game(const std::filesystem::path& pack, uint32_t seed) : files(pack / "replies"), random(seed)
+Game::Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed) :
+    tables(workbooks), files(replies), random(seed)
 {
-    for (const auto subject : {ProfileRules})
+    for (const auto subject : {EquipmentRules, GachaRules, GrowthRules, NoticeRules, PartyRules, PresentRules, ProfileRules, QuestMapRules, QuestRules, ShopRules, StaminaRules, TreeRules})
         rules.merge(subject());
 }
 
 Call Game::Begin(const Value& request, Player& player, int64_t now, std::string device)
 {
-    return {request, player, now, std::move(device), files, random};
+    return {request, player, now, std::move(device), tables, files, random};
 }
 
 Value Game::Answer(const std::string& path, Call& call) const

@@ -8,7 +8,8 @@ namespace server {
 
 class Game {
 public:
-    Game(const std::filesystem::path& pack, uint32_t seed);
+    // The workbooks must outlive the game.
+    Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed);
 
     // The call refers to the request, the player and this game.
     Call Begin(const Value& request, Player& player, int64_t now, std::string device = "");
@@ -17,6 +18,8 @@ public:
     Value Answer(const std::string& path, Call& call) const;
 
     Player NewPlayer(int64_t id, int64_t now);
+
+    Tables tables;
 
 private:
     ReplyFiles files;

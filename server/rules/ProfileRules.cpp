@@ -1,6 +1,8 @@
-// The player's name and comment, the tutorial, and the options.
+// Profiles, the picture book, the tutorial, and the options.
 
-#include "server/rules/Call.h"
+#include "server/rules/Levels.h"
+#include "server/rules/Records.h"
+#include "server/rules/SampleUser.h"
 #include "server/rules/Words.h"
 
 namespace server {
@@ -74,6 +76,43 @@ Value SetPushes(Call& call)
     return GetPushes(call);
 }
 
+Value OwnProfile(Call& call)
+{
+    constexpr int Myself = 0;
+    const Player& player = call.player;
+    const auto lent = [&](int id) { return List(id, id != 0 ? call.OwnedSummon(id).arousal : 0); };
+    return List(player.id, player.name, PlayerRank(call), player.comment, player.title, 0, call.now, Myself,
+        ShownUnitRecord(call, player.partner, 1), ShownPartyRecords(call), ListOf(player.lentSummons, lent), List());
+}
+
+Value GetProfile(Call& call)
+{
+    const int64_t id = call.request[0].Long();
+    if (id == call.player.id)
+        return OwnProfile(call);
+
+    const SampleUser user = SampleUser::Find(call, id);
+    const Value party = call.File("/shared/party");
+    Value partner = party[0];
+    partner.Items()[0] = user.partner;
+    return List(user.id, user.name, user.rank, user.comment, user.title, user.titleValue, user.lastLogin, user.relation,
+        partner, party, List(List(user.summon, user.arousal)), List());
+}
+
+// The picture book holds what the player owns now.
+Value GetBook(Call& call)
+{
+    const auto unitPage = [&](const auto& entry) {
+        return List(entry.first, UnitLevel(call, entry.first), entry.second.technic, 1, 1);
+    };
+    const auto summonPage = [](const auto& entry) { return List(entry.first, entry.second.arousal); };
+    std::map<Kind, std::set<int>> designs;
+    for (const auto& [uniqueId, piece] : call.player.equipment)
+        designs[piece.kind].insert(piece.id);
+    return List(ListOf(call.player.units, unitPage), ListOf(call.player.summons, summonPage),
+        ListOf(designs[Kind::Weapon]), ListOf(designs[Kind::Accessory]));
+}
+
 } // namespace
 
 Rules ProfileRules()
@@ -81,6 +120,8 @@ Rules ProfileRules()
     return {
         {"/profile/setName", SetName},
         {"/profile/setComment", SetComment},
+        {"/profile/get", GetProfile},
+        {"/book/list", GetBook},
         {"/degree/set", SetTitle},
         {"/tutorial/set", SetTutorialStep},
         {"/tutorial/getLatest", [](Call& call) { return List(call.player.tutorialStep); }},

@@ -1,5 +1,8 @@
 #include "server/rules/Records.h"
 
+#include "server/rules/Levels.h"
+#include "server/rules/Stock.h"
+
 namespace server {
 namespace {
 
@@ -19,13 +22,51 @@ Value SummonRecord(const std::pair<const int, Summon>& entry)
 
 Value ApRecord(Call& call)
 {
-    return List(call.player.apTime, 20, call.player.ap);
+    RegainAp(call);
+    return List(call.player.apTime, MaxAp(call), call.player.ap);
+}
+
+Value ApRecord(Call& call, int change)
+{
+    Value record = ApRecord(call);
+    record.Add(change);
+    return record;
 }
 
 Value StatusRecord(Call& call)
 {
     const Player& player = call.player;
     return List(ApRecord(call), player.exp, player.gold, player.paidDiamonds, player.freeDiamonds);
+}
+
+Value ShownUnitRecord(Call& call, int64_t unitId, int slot)
+{
+    const Unit& unit = call.OwnedUnit(unitId);
+    const Equipment weapon = unit.weapon != 0 ? call.OwnedEquipment(unit.weapon) : Equipment();
+    const Equipment accessory = unit.accessory != 0 ? call.OwnedEquipment(unit.accessory) : Equipment();
+    return List(unitId, UnitLevel(call, unitId), unit.exp, unit.technic, unit.limit, weapon.id, weapon.ability,
+        weapon.strength, accessory.id, List(unit.treeLevel, ListOf(unit.treeIcons)), slot);
+}
+
+Value ShownPartyRecords(Call& call)
+{
+    Value records = List();
+    for (int slot = 0; slot < PartySize; ++slot) {
+        if (const int64_t unitId = call.player.parties[0].units[slot])
+            records.Add(ShownUnitRecord(call, unitId, slot + 1));
+    }
+    return records;
+}
+
+Value StackRecords(Call& call, const std::vector<Goods>& goods, Kind kind)
+{
+    Value records = List();
+    for (const Goods& stack : goods) {
+        const int count = Count(call.player, kind, stack.id);
+        if (stack.kind == kind)
+            records.Add(kind == Kind::Material ? List(stack.id, count, call.now) : List(stack.id, count));
+    }
+    return records;
 }
 
 Value EquipmentRecords(const Player& player, Kind kind)

@@ -1,9 +1,10 @@
 #include "server/rules/ReplyFiles.h"
 
+#include "server/base/Days.h"
 #include "server/base/Files.h"
 #include "server/base/Json.h"
 
-#include <fmt/format.h>
+#include <fmt/chrono.h>
 #include <map>
 
 namespace server {
@@ -15,7 +16,7 @@ constexpr int MaxIncludeDepth = 8;
 // "", "+3d", "-90m"
 int64_t Seconds(const std::string& offset)
 {
-    const std::map<char, int64_t> units = {{'s', 1}, {'m', 60}, {'h', 60 * 60}, {'d', 24 * 60 * 60}};
+    const std::map<char, int64_t> units = {{'s', 1}, {'m', Minute}, {'h', Hour}, {'d', Day}};
     if (offset.empty())
         return 0;
     if (!units.contains(offset.back()))
@@ -76,9 +77,21 @@ struct Expansion {
     {
         if (name.starts_with("now"))
             return now + Seconds(name.substr(std::size("now") - 1));
-        if (name.starts_with('/'))
-            return name.ends_with(".html") ? ReadFile(FileAt(name)).value() : Include(name);
-        return facts(name);
+        if (name.starts_with("date")) {
+            const int64_t time = now + Seconds(name.substr(std::size("date") - 1));
+            return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(time + JapanOffset));
+        }
+        return name.starts_with('/') ? FromFile(name) : facts(name);
+    }
+
+    Value FromFile(const std::string& name) const
+    {
+        const size_t dot = name.find('.');
+        if (dot == name.npos)
+            return Include(name);
+        if (name.ends_with(".html"))
+            return ReadFile(FileAt(name)).value();
+        return Include(name.substr(0, dot))[std::stoul(name.substr(dot + 1))];
     }
 };
 
@@ -94,7 +107,7 @@ bool ReplyFiles::Answers(const std::string& path) const
 
 Value ReplyFiles::Read(const std::string& path, int64_t now, const Facts& facts) const
 {
-    return Expansion{folder, now, facts}.Include(path);
+    return Expansion{folder, now, facts}.FromFile(path);
 }
 
 } // namespace server

@@ -18,7 +18,8 @@ public:
 
     bool Answers(const std::string& path) const;
 
-    // The content of the file for a path such as "/guild/list", its placeholders filled and its cases chosen.
+    // The content of the file for a path such as "/guild/list", its placeholders filled and its cases chosen; or
+    // the text of a page such as "/pages/1.html".
     Value Read(const std::string& path, int64_t now, const Facts& facts) const;
 
 private:

@@ -1,0 +1,115 @@
+#include "server/rules/Booty.h"
+
+#include "server/rules/Stock.h"
+
+#include <fmt/format.h>
+
+namespace server {
+namespace {
+
+constexpr int MaxWaves = 10;
+constexpr int MonstersPerWave = 3;
+constexpr int DropSlots = 15;
+constexpr int OrdinaryDrop = 0;
+
+enum class Chest { Brown, Silver, Gold };
+enum BootyList { NewUnits, GrownUnits, NewSummons, GrownSummons, Weapons, Accessories, Materials, Items, ListCount = 11 };
+
+bool IsCompanion(const Goods& goods)
+{
+    return goods.kind == Kind::Unit || goods.kind == Kind::Summon;
+}
+
+Chest ChestFor(const Goods& goods)
+{
+    if (IsCompanion(goods))
+        return Chest::Gold;
+    return IsEquipment(goods.kind) ? Chest::Silver : Chest::Brown;
+}
+
+std::vector<Goods> DropsOfMonster(Call& call, const Row& wave, int monster, bool isFirstClear)
+{
+    const std::string slot = fmt::format("monster{}_item{{}}_", monster);
+    std::vector<Goods> dropped, candidates;
+    for (const Goods& goods : wave.Slots(DropSlots, slot + "category_id", slot + "id", "")) {
+        if (IsCompanion(goods) && isFirstClear)
+            dropped.push_back(goods);
+        else if (goods.kind >= Kind::Weapon && goods.kind <= Kind::Item)
+            candidates.push_back(goods);
+    }
+    if (!candidates.empty())
+        dropped.push_back(candidates[call.Roll(candidates.size())]);
+    return dropped;
+}
+
+std::pair<BootyList, Value> BootyRecord(Call& call, const Receipt& receipt)
+{
+    const auto [kind, id, count] = receipt.goods;
+    const Chest chest = ChestFor(receipt.goods);
+    if (kind == Kind::Unit && receipt.isNew)
+        return {NewUnits, List(id, id, call.now, OrdinaryDrop, chest)};
+    if (kind == Kind::Unit) {
+        const Unit& unit = call.player.units[id];
+        return {GrownUnits,
+            List(id, id, unit.limit, receipt.addedLimit, unit.technic, receipt.addedTechnic, receipt.medals, call.now,
+                OrdinaryDrop, chest)};
+    }
+    if (kind == Kind::Summon && receipt.isNew)
+        return {NewSummons, List(id, call.now, OrdinaryDrop, chest)};
+    if (kind == Kind::Summon) {
+        const int arousal = call.player.summons[id].arousal;
+        return {GrownSummons, List(id, arousal, receipt.addedLimit, receipt.medals, call.now, OrdinaryDrop, chest)};
+    }
+    if (IsEquipment(kind)) {
+        return {kind == Kind::Weapon ? Weapons : Accessories,
+            List(receipt.uniqueId, id, call.now, OrdinaryDrop, chest, receipt.isNew)};
+    }
+    if (kind == Kind::Material)
+        return {Materials, List(id, count, call.now, OrdinaryDrop, chest, receipt.isNew)};
+    return {Items, List(id, count, OrdinaryDrop, chest, receipt.isNew)};
+}
+
+} // namespace
+
+std::vector<const Row*> WavesOf(Call& call, const Row& battle)
+{
+    std::vector<const Row*> waves;
+    for (int number = 1; number <= MaxWaves; ++number) {
+        if (const int id = battle.Int(fmt::format("wave{}", number)); id > 0)
+            waves.push_back(&call.tables.At(Master::Waves, id));
+    }
+    return waves;
+}
+
+std::vector<Drop> RollDrops(Call& call, const Row& battle, bool isFirstClear)
+{
+    std::vector<Drop> drops;
+    for (int number = 0; const Row* wave : WavesOf(call, battle)) {
+        ++number;
+        for (int monster = 1; monster <= MonstersPerWave; ++monster) {
+            if (wave->Int(fmt::format("monster{}_id", monster)) == 0)
+                continue;
+            for (const Goods& goods : DropsOfMonster(call, *wave, monster, isFirstClear))
+                drops.push_back({number, monster, goods});
+        }
+    }
+    return drops;
+}
+
+Value DropRecord(const Drop& drop)
+{
+    constexpr int PlainMotion = 0, RareMotion = 2;
+    return List(drop.wave, drop.enemy, ChestFor(drop.goods), IsCompanion(drop.goods) ? RareMotion : PlainMotion);
+}
+
+Value CollectBooty(Call& call, const std::vector<Drop>& drops)
+{
+    Value::Array lists(ListCount, List());
+    for (const Drop& drop : drops) {
+        const auto [list, record] = BootyRecord(call, Give(call, drop.goods).front());
+        lists[list].Add(record);
+    }
+    return lists;
+}
+
+} // namespace server

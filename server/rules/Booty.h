@@ -1,0 +1,20 @@
+// What monsters drop, and the eleven lists in which a reply tells of it.
+#pragma once
+
+#include "server/rules/Call.h"
+
+namespace server {
+
+// Each monster drops one of its wave's stacks or pieces; its units and summons fall on the first clear only.
+std::vector<Drop> RollDrops(Call& call, const Row& battle, bool isFirstClear);
+
+// [wave, monster, chest, motion], for the battle to show.
+Value DropRecord(const Drop& drop);
+
+// Gives the drops to the player.
+Value CollectBooty(Call& call, const std::vector<Drop>& drops);
+
+// The rows of the battle's waves, in order.
+std::vector<const Row*> WavesOf(Call& call, const Row& battle);
+
+} // namespace server

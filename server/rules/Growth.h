@@ -1,0 +1,11 @@
+// What training and the evolution tree share.
+#pragma once
+
+#include "server/rules/Call.h"
+
+namespace server {
+
+// The item that raises this unit's technic; 0 when its rarity has none.
+int TechnicItemFor(Call& call, int64_t unitId);
+
+} // namespace server

@@ -1,0 +1,197 @@
+// The present box and the rewards of achievements, which are received alike.
+
+#include "server/base/Days.h"
+#include "server/rules/Stock.h"
+
+namespace server {
+namespace {
+
+enum class Outcome { Success, Failed, TimeOver, AlreadyReceived, NoRoom };
+enum class Tab { Limited, Main, Daily };
+
+constexpr int ReceiveOne = 1;
+constexpr int LastBeginnerMission = 30;
+
+Value GroupOf(Call& call, const Receipt& receipt)
+{
+    const auto [kind, id, count] = receipt.goods;
+    switch (kind) {
+    case Kind::Unit: {
+        const Unit& unit = call.player.units[id];
+        return List(kind,
+            List(id, receipt.isNew, unit.limit, receipt.addedLimit, unit.technic, receipt.addedTechnic, receipt.medals,
+                0, call.now));
+    }
+    case Kind::Summon:
+        return List(kind,
+            List(id, receipt.isNew, call.player.summons[id].arousal, receipt.addedLimit, receipt.medals, call.now));
+    case Kind::Weapon:
+    case Kind::Accessory: return List(kind, List(List(receipt.uniqueId, id, call.now)));
+    case Kind::Gold:
+    case Kind::Diamond: return List(kind, List(List(count)));
+    case Kind::AutoItem: return List(kind, List(List(id)));
+    default: return List(kind, List(List(id, count, call.now)));
+    }
+}
+
+// Collects what one request receives. It succeeds when anything was received, else tells why the last was not.
+struct Delivery {
+    Call& call;
+    Outcome refusal = Outcome::Failed;
+    int received = 0;
+    Value groups = List();
+
+    bool Receive(const Goods& goods)
+    {
+        if (IsEquipment(goods.kind) && !HasRoomForEquipment(call.player, goods.count)) {
+            refusal = Outcome::NoRoom;
+            return false;
+        }
+        for (const Receipt& receipt : Give(call, goods))
+            groups.Add(GroupOf(call, receipt));
+        ++received;
+        return true;
+    }
+
+    Value Reply() const { return List(received > 0 ? Outcome::Success : refusal, received, groups); }
+};
+
+bool IsWaiting(const Call& call, const Present& present)
+{
+    return present.received == 0 && (present.deadline == 0 || call.now <= present.deadline);
+}
+
+Value ListPresents(Call& call)
+{
+    Value records = List();
+    for (const auto& [id, present] : call.player.presents) {
+        const Goods& goods = present.goods;
+        if (IsWaiting(call, present)) {
+            records.Add(List(id, goods.id, goods.kind, goods.count, present.title, present.message, present.sent,
+                present.deadline, present.source));
+        }
+    }
+    return records;
+}
+
+Value ListReceivedPresents(Call& call)
+{
+    Value records = List();
+    for (const auto& [id, present] : call.player.presents) {
+        const Goods& goods = present.goods;
+        if (present.received != 0) {
+            records.Add(List(goods.id, goods.kind, goods.count, present.title, present.message, present.sent,
+                present.received, present.source));
+        }
+    }
+    return records;
+}
+
+// An empty request asks for all.
+Value ReceivePresents(Call& call)
+{
+    Delivery delivery{call};
+    const bool wantsAll = call.request.Size() == 0;
+    for (auto& [id, present] : call.player.presents) {
+        if (wantsAll ? !IsWaiting(call, present) : id != call.request[1].Int())
+            continue;
+        if (!IsWaiting(call, present))
+            delivery.refusal = present.received != 0 ? Outcome::AlreadyReceived : Outcome::TimeOver;
+        else if (delivery.Receive(present.goods))
+            present.received = call.now;
+    }
+    return delivery.Reply();
+}
+
+struct Challenge {
+    int id;
+    Tab tab;
+    int progress;
+    bool isAchieved;
+};
+
+// Beginner missions travel with the main ones.
+Tab TabOf(const Row& achievement)
+{
+    const auto tab = static_cast<Tab>(achievement.Enumerator("achievement_tab", {"LIMITED", "MAIN", "DAILY", "BEGINNER"}));
+    return tab == Tab::Limited || tab == Tab::Daily ? tab : Tab::Main;
+}
+
+// Of the beginner missions only the first one without its reward is open.
+std::vector<Challenge> OpenChallenges(Call& call)
+{
+    const auto achieved = Restore<std::set<int>>(call.File("/shared/achieved"));
+    std::vector<Challenge> open;
+    for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
+        if (call.player.progress.rewardedAchievements.contains(id) || (id <= LastBeginnerMission && !open.empty()))
+            continue;
+        const int target = row.Int("achievement_max_count");
+        open.push_back({id, TabOf(row), achieved.contains(id) ? target : target / 3, achieved.contains(id)});
+    }
+    return open;
+}
+
+// An empty request asks for every tab.
+void AddToTab(const Call& call, Value& tabs, Tab tab, Value record)
+{
+    if (call.request.Size() == 0 || call.request[0] == tab)
+        tabs.Items()[static_cast<size_t>(tab)].Add(std::move(record));
+}
+
+Value ListAchievements(Call& call)
+{
+    Value tabs = List(List(), List(), List());
+    for (const Challenge& challenge : OpenChallenges(call)) {
+        const int64_t end = challenge.tab == Tab::Limited ? call.now + 6 * Day : 0;
+        AddToTab(call, tabs, challenge.tab, List(challenge.id, challenge.progress, end));
+    }
+    return tabs;
+}
+
+Value ListRewardedAchievements(Call& call)
+{
+    Value tabs = List(List(), List(), List());
+    for (const auto& [id, time] : call.player.progress.rewardedAchievements)
+        AddToTab(call, tabs, TabOf(call.tables.At(Master::Achievements, id)), List(id, time));
+    return tabs;
+}
+
+Value ReceiveRewards(Call& call)
+{
+    Delivery delivery{call};
+    for (const Challenge& challenge : OpenChallenges(call)) {
+        const Value key = call.request[0].Int() == ReceiveOne ? Value(challenge.id) : Value(challenge.tab);
+        if (!challenge.isAchieved || call.request[1] != key)
+            continue;
+        const Row& reward = call.tables.At(Master::AchievementRewards, challenge.id);
+        if (delivery.Receive({reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")}))
+            call.player.progress.rewardedAchievements[challenge.id] = call.now;
+    }
+    return delivery.Reply();
+}
+
+} // namespace
+
+int WaitingPresents(Call& call)
+{
+    return static_cast<int>(ListPresents(call).Size());
+}
+
+int WaitingAchievements(Call& call)
+{
+    return static_cast<int>(std::ranges::count_if(OpenChallenges(call), &Challenge::isAchieved));
+}
+
+Rules PresentRules()
+{
+    return {
+        {"/present/list", ListPresents},
+        {"/present/history", ListReceivedPresents},
+        {"/present/receive", ReceivePresents},
+        {"/achievement/list", ListAchievements},
+        {"/achievement/history", ListRewardedAchievements},
+        {"/achievement/receive", ReceiveRewards},
+    };
+}
+
+} // namespace server

@@ -1,0 +1,250 @@
+// The quest map, story-only quests, and the keys of weekday events.
+
+#include "server/base/Days.h"
+#include "server/rules/Levels.h"
+#include "server/rules/Quests.h"
+#include "server/rules/Records.h"
+#include "server/rules/Stock.h"
+
+#include <fmt/format.h>
+
+namespace server {
+namespace {
+
+constexpr int DiamondsForAStory = 10;
+constexpr int64_t KeyLasts = 30 * Minute;
+constexpr int WeekdayEvent = 1;
+constexpr int LastEventTypeWithQuests = 5;
+
+int ChapterOf(Call& call, int questId)
+{
+    return call.tables.At(Master::Quests, questId).Int("chapter");
+}
+
+std::vector<int> MainStory(Call& call)
+{
+    std::vector<int> story;
+    for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
+        if (TypeOf(quest) == QuestType::Main && quest.Int("chapter") >= 1)
+            story.push_back(id);
+    }
+    std::ranges::stable_sort(story, {}, [&](int id) { return ChapterOf(call, id); });
+    return story;
+}
+
+// Up to the first quest that is not cleared.
+std::vector<int> OpenMainStory(Call& call)
+{
+    std::vector<int> story = MainStory(call);
+    const auto next = std::ranges::find_if(story, [&](int id) { return !RecordOf(call.player, id, false).isCleared; });
+    if (next != story.end())
+        story.erase(next + 1, story.end());
+    return story;
+}
+
+int CurrentChapter(Call& call)
+{
+    const std::vector<int> story = OpenMainStory(call);
+    return story.empty() ? 1 : ChapterOf(call, story.back());
+}
+
+bool IsChapterCleared(Call& call, int chapter)
+{
+    return std::ranges::all_of(MainStory(call),
+        [&](int id) { return ChapterOf(call, id) != chapter || RecordOf(call.player, id, false).isCleared; });
+}
+
+bool HasCharacterFor(Call& call, const Row& quest)
+{
+    return std::ranges::any_of(call.player.units, [&](const auto& unit) {
+        return call.tables.At(Master::Units, unit.first).Int("chara_id") == quest.Int("chara_id")
+            && UnitLevel(call, unit.first) >= quest.Int("chara_lv");
+    });
+}
+
+int64_t KeySecondsLeft(const Call& call, int eventId)
+{
+    const auto& unlocked = call.player.progress.unlockedEvents;
+    return unlocked.contains(eventId) ? std::max<int64_t>(0, unlocked.at(eventId) - call.now) : 0;
+}
+
+// 0 while the event is closed.
+int64_t SecondsLeft(Call& call, int eventId)
+{
+    const Row& event = call.tables.At(Master::Events, eventId);
+    if (event.Int("event_type") != WeekdayEvent)
+        return event.Long("end_time") == 0 ? 365 * Day : std::max<int64_t>(0, event.Long("end_time") - call.now);
+    if (event.Int(fmt::format("week{}", WeekdayOf(call.now))) != 0)
+        return Day - (call.now + JapanOffset) % Day;
+    return KeySecondsLeft(call, eventId);
+}
+
+// is new, is cleared, three missions
+void AddStanding(Value& entry, const Player& player, int questId, bool isHard)
+{
+    const QuestRecord record = RecordOf(player, questId, isHard);
+    entry.Add(record.lastDay == 0);
+    entry.Add(record.isCleared);
+    for (const bool isAchieved : record.missions)
+        entry.Add(isAchieved);
+}
+
+Value MapEntry(Call& call, int questId, const Row& quest)
+{
+    Value entry = List(questId);
+    const QuestType type = TypeOf(quest);
+    for (const bool isHard : {false, true}) {
+        if (!isHard || type != QuestType::Character)
+            AddStanding(entry, call.player, questId, isHard);
+        if (type == QuestType::Event)
+            entry.Add(TriesToday(call, questId, isHard));
+    }
+    if (type == QuestType::Event)
+        entry.Add(SecondsLeft(call, quest.Int("event_id")));
+    return entry;
+}
+
+Value QuestLists(Call& call)
+{
+    const auto entry = [&](int id) { return MapEntry(call, id, call.tables.At(Master::Quests, id)); };
+    Value lists = List(ListOf(OpenMainStory(call), entry), List(), List());
+    for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
+        if (TypeOf(quest) != QuestType::Main && IsOpen(call, id, false))
+            lists.Items()[static_cast<size_t>(TypeOf(quest))].Add(entry(id));
+    }
+    return lists;
+}
+
+Value EventBanners(Call& call)
+{
+    constexpr int NothingHidden = 2;
+    Value banners = List();
+    for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
+        const int key = KeySecondsLeft(call, id) > 0 ? event.Int("open_item_id") : 0;
+        if (event.Int("event_type") <= LastEventTypeWithQuests && SecondsLeft(call, id) > 0)
+            banners.Add(List(id, SecondsLeft(call, id), call.player.progress.readEvents.contains(id), key, NothingHidden));
+    }
+    return banners;
+}
+
+Value GetMap(Call& call)
+{
+    constexpr int NextChapterAndHardMode = 1;
+    const int chapter = CurrentChapter(call);
+    const int opening = chapter > call.player.progress.announcedChapter ? NextChapterAndHardMode : 0;
+    const Value items = ListOf(call.player.items, [](const auto& stack) { return List(stack.first, stack.second); });
+    return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), false, items,
+        List(chapter, opening), StackRecords(call, {{Kind::Item, SkipTicket}}, Kind::Item));
+}
+
+Value AcknowledgeChapter(Call& call)
+{
+    call.player.progress.announcedChapter = CurrentChapter(call);
+    return List();
+}
+
+Value ReadStory(Call& call)
+{
+    const int questId = call.request[1].Int();
+    Require(call.tables.At(Master::Quests, questId).Int("battle_id") == 0, "the quest has a battle");
+    if (!IsOpen(call, questId, false))
+        return List(SubResult::NoOpen, 0);
+
+    QuestRecord& record = call.player.progress.quests[questId];
+    const int diamonds = std::exchange(record.isCleared, true) ? 0 : DiamondsForAStory;
+    record.lastDay = DayOf(call.now);
+    Give(call, {Kind::Diamond, 0, diamonds});
+    return List(SubResult::Success, diamonds);
+}
+
+Value ReadEventStory(Call& call)
+{
+    call.player.progress.readEvents.insert(call.request[0].Int());
+    return List(true);
+}
+
+Value UnlockEvent(Call& call)
+{
+    const int eventId = call.request[0].Int();
+    const Row& event = call.tables.At(Master::Events, eventId);
+    const Goods key{Kind::Item, event.Int("open_item_id"), std::max(1, event.Int("open_item_cnt"))};
+    Require(key.id > 0 && call.request[1] == key.id, "the item does not open this event");
+
+    SubResult result = SubResult::Success;
+    if (SecondsLeft(call, eventId) > 0)
+        result = SubResult::AlreadyExecuted;
+    else if (Pay(call.player, {key}))
+        call.player.progress.unlockedEvents[eventId] = call.now + KeyLasts;
+    else
+        result = SubResult::NoItem;
+    return List(result, List(eventId, SecondsLeft(call, eventId)), StackRecords(call, {key}, Kind::Item));
+}
+
+Value ClearedStories(Call& call, QuestType type)
+{
+    Value keys = List();
+    for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
+        if (TypeOf(quest) != type || !RecordOf(call.player, id, false).isCleared)
+            continue;
+        for (const std::string& key : {quest.Text("scenario_id"), quest.Text("epilogue_id")}) {
+            if (!key.empty() && key != "-")
+                keys.Add(key);
+        }
+    }
+    return keys;
+}
+
+Value GetStoryProgress(Call& call)
+{
+    const std::vector<int> story = OpenMainStory(call);
+    const int next = story.empty() ? 1 : story.back() + RecordOf(call.player, story.back(), false).isCleared;
+    return List(next, ClearedStories(call, QuestType::Character), ClearedStories(call, QuestType::Event));
+}
+
+} // namespace
+
+QuestType TypeOf(const Row& quest)
+{
+    return static_cast<QuestType>(quest.Enumerator("quest_type", {"MAIN", "CHARA", "EVENT", "UNION", "RAID"}));
+}
+
+bool IsOpen(Call& call, int questId, bool isHard)
+{
+    const Row& quest = call.tables.At(Master::Quests, questId);
+    if (isHard && (quest.Int("battle_hard_id") == 0 || !RecordOf(call.player, questId, false).isCleared))
+        return false;
+    switch (TypeOf(quest)) {
+    case QuestType::Main:
+        return isHard ? IsChapterCleared(call, quest.Int("chapter"))
+                      : std::ranges::count(OpenMainStory(call), questId) > 0;
+    case QuestType::Character: return HasCharacterFor(call, quest);
+    case QuestType::Event: return SecondsLeft(call, quest.Int("event_id")) > 0;
+    }
+    return false; // union and raid quests have endpoints of their own
+}
+
+QuestRecord RecordOf(const Player& player, int questId, bool isHard)
+{
+    const auto& records = isHard ? player.progress.hardQuests : player.progress.quests;
+    return records.contains(questId) ? records.at(questId) : QuestRecord();
+}
+
+int TriesToday(const Call& call, int questId, bool isHard)
+{
+    const QuestRecord record = RecordOf(call.player, questId, isHard);
+    return record.lastDay == DayOf(call.now) ? record.triesThatDay : 0;
+}
+
+Rules QuestMapRules()
+{
+    return {
+        {"/quest/map", GetMap},
+        {"/quest/played", AcknowledgeChapter},
+        {"/quest/scenario", ReadStory},
+        {"/quest/scenarioRead", ReadEventStory},
+        {"/quest/openLockedQuest", UnlockEvent},
+        {"/scenario/get", GetStoryProgress},
+    };
+}
+
+} // namespace server

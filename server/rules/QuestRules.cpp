@@ -1,0 +1,233 @@
+// Playing a quest: /quest/start rolls the drops, /quest/battle takes the AP, /quest/end pays out.
+//
+// The client's word on how the battle went is believed. The rewards grow with the level of its monsters.
+
+#include "server/base/Days.h"
+#include "server/rules/Booty.h"
+#include "server/rules/Levels.h"
+#include "server/rules/Quests.h"
+#include "server/rules/Records.h"
+#include "server/rules/SampleUser.h"
+#include "server/rules/Stock.h"
+
+#include <fmt/format.h>
+
+namespace server {
+namespace {
+
+constexpr int PlayerExpPerLevel = 30;
+constexpr int UnitExpPerLevel = 150;
+constexpr int LeastUnitExp = 210;
+constexpr int BaseGold = 900;
+constexpr int GoldPerLevel = 100;
+constexpr int MaxSkips = 99;
+constexpr int Won = 0;
+
+using MissionFlags = std::array<bool, Missions>;
+
+// From the first five positions of a start or a skip request.
+QuestRun RequestedRun(Call& call)
+{
+    constexpr int MainHard = 1, EventHard = 4;
+    const int type = call.request[0].Int();
+    call.PartyNumber(call.request[2].Int());
+    return {.questId = call.request[1].Int(), .isHard = type == MainHard || type == EventHard,
+        .party = call.request[2].Int(), .supporter = call.request[4].Long(), .device = call.device};
+}
+
+const Row& BattleOf(Call& call, const QuestRun& run)
+{
+    const Row& quest = call.tables.At(Master::Quests, run.questId);
+    return call.tables.At(Master::Battles, quest.Int(run.isHard ? "battle_hard_id" : "battle_id"));
+}
+
+int ApCost(Call& call, const QuestRun& run)
+{
+    const int cost = BattleOf(call, run).Int("ap");
+    return call.File("/shared/halfAp").Bool() ? std::max(1, cost / 2) : cost;
+}
+
+int LevelOf(Call& call, const Row& battle)
+{
+    int level = 1;
+    for (const Row* wave : WavesOf(call, battle))
+        level = std::max({level, wave->Int("level1"), wave->Int("level2"), wave->Int("level3")});
+    return level;
+}
+
+SubResult MayPlay(Call& call, const QuestRun& run, int times)
+{
+    const int limit = call.tables.At(Master::Quests, run.questId).Int(run.isHard ? "try_day_count_hard" : "try_day_count");
+    if (!IsOpen(call, run.questId, run.isHard))
+        return SubResult::NoOpen;
+    if (limit > 0 && TriesToday(call, run.questId, run.isHard) + times > limit)
+        return SubResult::SystemMax;
+    if (!HasRoomForEquipment(call.player))
+        return SubResult::EquipmentMax;
+    return HasAp(call, ApCost(call, run) * times) ? SubResult::Success : SubResult::NoStamina;
+}
+
+QuestRecord& KeptRecord(Player& player, const QuestRun& run)
+{
+    return (run.isHard ? player.progress.hardQuests : player.progress.quests)[run.questId];
+}
+
+void Charge(Call& call, QuestRun& run, int times)
+{
+    if (std::exchange(run.isPaid, true))
+        return;
+    AddAp(call, -ApCost(call, run) * times);
+    const int tries = TriesToday(call, run.questId, run.isHard) + times;
+    KeptRecord(call.player, run).triesThatDay = tries;
+    KeptRecord(call.player, run).lastDay = DayOf(call.now);
+}
+
+Value RewardMissions(Call& call, const QuestRun& run, const MissionFlags& achieved)
+{
+    Value records = List();
+    for (int mission = 0; mission < Missions; ++mission) {
+        bool& isDone = KeptRecord(call.player, run).missions[mission];
+        const bool isNew = achieved[mission] && !std::exchange(isDone, true);
+        const int diamonds = isNew ? BattleOf(call, run).Int(fmt::format("reward{}", mission + 1)) : 0;
+        Give(call, {Kind::Diamond, 0, diamonds});
+        records.Add(List(isDone, diamonds));
+    }
+    return records;
+}
+
+Value RewardUnits(Call& call, const Party& party, int exp)
+{
+    Value records = List();
+    for (int slot = 0; slot < PartySize; ++slot) {
+        if (const int64_t id = party.units[slot]) {
+            const int64_t added = AddUnitExp(call, id, exp);
+            records.Add(List(id, id, call.OwnedUnit(id).exp, added, slot));
+        }
+    }
+    return records;
+}
+
+Value LenderRecord(Call& call, int64_t id)
+{
+    const SampleUser user = SampleUser::Find(call, id);
+    return List(user.id, user.name, user.rank, user.partner, user.title, user.titleValue, user.relation, user.summon,
+        user.arousal, user.lastLogin);
+}
+
+// The ten positions that the end of a quest and a skip share.
+Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int times)
+{
+    const int level = LevelOf(call, BattleOf(call, run));
+    const int exp = PlayerExpPerLevel * level * times;
+    const int gold = (BaseGold + GoldPerLevel * level) * times;
+    KeptRecord(call.player, run).isCleared = true;
+    AddPlayerExp(call, exp);
+    Give(call, {Kind::Gold, 0, gold});
+
+    const Value missions = RewardMissions(call, run, achieved);
+    const Value units
+        = RewardUnits(call, call.PartyNumber(run.party), std::max(LeastUnitExp, UnitExpPerLevel * level) * times);
+    const Value booty = CollectBooty(call, run.drops);
+    const SubResult again = MayPlay(call, run, 1);
+    const bool canRetry = again != SubResult::NoOpen && again != SubResult::SystemMax;
+    const Value noEventPoints = List();
+    const int noHiddenQuest = 0;
+    return List(SubResult::Success, missions, List(call.player.exp, exp), units, List(call.player.gold, gold),
+        noEventPoints, booty, LenderRecord(call, run.supporter), canRetry, noHiddenQuest);
+}
+
+QuestRun& RunningQuest(Call& call)
+{
+    Require(call.player.run.questId != 0, "no quest is running");
+    return call.player.run;
+}
+
+// A quest that was still running is given up by this.
+Value Start(Call& call)
+{
+    QuestRun run = RequestedRun(call);
+    const SubResult result = MayPlay(call, run, 1);
+    if (result == SubResult::Success) {
+        run.drops = RollDrops(call, BattleOf(call, run), !RecordOf(call.player, run.questId, run.isHard).isCleared);
+        call.player.run = run;
+    }
+    return List(result, ApRecord(call, ApCost(call, run)), ListOf(run.drops, DropRecord));
+}
+
+Value BeginBattle(Call& call)
+{
+    QuestRun& run = RunningQuest(call);
+    Require(call.request[1] == run.questId, "another quest was started");
+    Charge(call, run, 1);
+    return List(SubResult::Success, ApRecord(call, ApCost(call, run)));
+}
+
+Value Continue(Call& call)
+{
+    QuestRun& run = RunningQuest(call);
+    const int limit = BattleOf(call, run).Int("continue_limit"); // negative: any number
+    SubResult result = SubResult::Success;
+    if (limit >= 0 && run.continues >= limit)
+        result = SubResult::SystemMax;
+    else if (PayDiamonds(call.player, call.tables.Constant("CONTINUE_DIAMOND_COST")))
+        ++run.continues;
+    else
+        result = SubResult::NoDiamond;
+    return List(result, call.player.paidDiamonds, call.player.freeDiamonds, limit < 0 ? limit : limit - run.continues);
+}
+
+// After a defeat the client reads the result only, and a result of 0 would make it look for rewards.
+Value End(Call& call)
+{
+    const int outcome = call.request[0].Int();
+    if (outcome != Won) {
+        call.player.run = {};
+        return List(SubResult::Defeat);
+    }
+    if (call.player.run.questId == 0)
+        return List(SubResult::AlreadyExecuted);
+
+    QuestRun run = std::exchange(call.player.run, {});
+    Charge(call, run, 1);
+    return Win(call, run, Restore<MissionFlags>(call.request[1]), 1);
+}
+
+Value Skip(Call& call)
+{
+    constexpr size_t PositionsBeforeAp = 11;
+    QuestRun run = RequestedRun(call);
+    const int times = Amount(call.request[5]);
+    const MissionFlags missions = RecordOf(call.player, run.questId, run.isHard).missions;
+    Require(times <= MaxSkips && std::ranges::all_of(missions, std::identity()), "the quest cannot be skipped");
+
+    SubResult result = MayPlay(call, run, times);
+    if (result == SubResult::Success && !Pay(call.player, {{Kind::Item, SkipTicket, times}}))
+        result = SubResult::NoItem;
+
+    Value reply = List(result);
+    if (result == SubResult::Success) {
+        for (int round = 0; round < times; ++round)
+            std::ranges::copy(RollDrops(call, BattleOf(call, run), false), std::back_inserter(run.drops));
+        Charge(call, run, times);
+        reply = Win(call, run, missions, times);
+        reply.Add(List(List(SkipTicket, Count(call.player, Kind::Item, SkipTicket), times)));
+    }
+    reply.Items().resize(PositionsBeforeAp);
+    reply.Add(ApRecord(call, 0));
+    return reply;
+}
+
+} // namespace
+
+Rules QuestRules()
+{
+    return {
+        {"/quest/start", Start},
+        {"/quest/battle", BeginBattle},
+        {"/quest/continue", Continue},
+        {"/quest/end", End},
+        {"/quest/skip", Skip},
+    };
+}
+
+} // namespace server

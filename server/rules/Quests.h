@@ -1,0 +1,22 @@
+// Which quests are open to a player.
+//
+// The main story opens quest by quest, a chapter's hard mode with its last quest. A character's quests open by the
+// level of a unit of that character, an event's while the event is open.
+#pragma once
+
+#include "server/rules/Call.h"
+
+namespace server {
+
+constexpr int SkipTicket = 74;
+
+enum class QuestType { Main, Character, Event };
+
+QuestType TypeOf(const Row& quest);
+bool IsOpen(Call& call, int questId, bool isHard);
+
+// An empty record for a quest that was never started.
+QuestRecord RecordOf(const Player& player, int questId, bool isHard);
+int TriesToday(const Call& call, int questId, bool isHard);
+
+} // namespace server
