@@ -29,13 +29,22 @@ const Rules& Facts()
     return facts;
 }
 
+// ".1.0" is the first element of position 1; nil when the request has no such element.
+Value PartOf(const Value& request, const std::string& positions)
+{
+    if (positions.empty())
+        return request;
+    size_t digits = 0;
+    const size_t position = std::stoul(positions.substr(1), &digits);
+    const bool isThere = request.Is<Value::Array>() && position < request.Size();
+    return isThere ? PartOf(request[position], positions.substr(1 + digits)) : Value();
+}
+
 Value Fact(Call& call, const std::string& name)
 {
-    constexpr std::string_view Request = "request.";
-    if (name.starts_with(Request)) {
-        const size_t position = std::stoul(name.substr(Request.size()));
-        return position < call.request.Size() ? call.request[position] : Value();
-    }
+    constexpr std::string_view Request = "request";
+    if (name.starts_with(Request))
+        return PartOf(call.request, name.substr(Request.size()));
     if (!Facts().contains(name))
         throw BadValue("there is no placeholder @" + name);
     return Facts().at(name)(call);

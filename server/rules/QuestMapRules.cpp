@@ -13,8 +13,13 @@ namespace {
 
 constexpr int DiamondsForAStory = 10;
 constexpr int64_t KeyLasts = 30 * Minute;
-constexpr int WeekdayEvent = 1;
-constexpr int LastEventTypeWithQuests = 5;
+
+// Votes, second boxes and the like have pages of their own.
+bool BelongsOnMap(const Row& event)
+{
+    const std::set<std::string> types = {"QUEST", "WEEK", "EXP", "GOLD", "POINT", "RAID", "MATERIAL"};
+    return types.contains(event.Text("event_type"));
+}
 
 int ChapterOf(Call& call, int questId)
 {
@@ -72,7 +77,7 @@ int64_t KeySecondsLeft(const Call& call, int eventId)
 int64_t SecondsLeft(Call& call, int eventId)
 {
     const Row& event = call.tables.At(Master::Events, eventId);
-    if (event.Int("event_type") != WeekdayEvent)
+    if (event.Text("event_type") != "WEEK")
         return event.Long("end_time") == 0 ? 365 * Day : std::max<int64_t>(0, event.Long("end_time") - call.now);
     if (event.Int(fmt::format("week{}", WeekdayOf(call.now))) != 0)
         return Day - (call.now + JapanOffset) % Day;
@@ -121,7 +126,7 @@ Value EventBanners(Call& call)
     Value banners = List();
     for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
         const int key = KeySecondsLeft(call, id) > 0 ? event.Int("open_item_id") : 0;
-        if (event.Int("event_type") <= LastEventTypeWithQuests && SecondsLeft(call, id) > 0)
+        if (BelongsOnMap(event) && SecondsLeft(call, id) > 0)
             banners.Add(List(id, SecondsLeft(call, id), call.player.progress.readEvents.contains(id), key, NothingHidden));
     }
     return banners;

@@ -21,7 +21,9 @@ constexpr int LeastUnitExp = 210;
 constexpr int BaseGold = 900;
 constexpr int GoldPerLevel = 100;
 constexpr int MaxSkips = 99;
-constexpr int Won = 0;
+constexpr int QuestThatMustBeLost = 121;
+
+enum class Outcome { Won, GivenUp, Defeated };
 
 using MissionFlags = std::array<bool, Missions>;
 
@@ -176,18 +178,17 @@ Value Continue(Call& call)
     return List(result, call.player.paidDiamonds, call.player.freeDiamonds, limit < 0 ? limit : limit - run.continues);
 }
 
-// After a defeat the client reads the result only, and a result of 0 would make it look for rewards.
 Value End(Call& call)
 {
-    const int outcome = call.request[0].Int();
-    if (outcome != Won) {
-        call.player.run = {};
-        return List(SubResult::Defeat);
-    }
-    if (call.player.run.questId == 0)
-        return List(SubResult::AlreadyExecuted);
-
+    const auto outcome = static_cast<Outcome>(call.request[0].Int());
     QuestRun run = std::exchange(call.player.run, {});
+    if (run.questId == 0)
+        return List(SubResult::AlreadyExecuted);
+    if (outcome == Outcome::Defeated && run.questId == QuestThatMustBeLost)
+        KeptRecord(call.player, run).isCleared = true;
+    if (outcome != Outcome::Won)
+        return List(SubResult::Defeat);
+
     Charge(call, run, 1);
     return Win(call, run, Restore<MissionFlags>(call.request[1]), 1);
 }

@@ -11,6 +11,7 @@ namespace {
 
 constexpr int PackSlots = 10;
 constexpr int CurrencySlots = 4;
+constexpr int LinesPerExchange = 100; // a line's id begins with that of its exchange
 constexpr int Unlimited = -1;
 
 enum class SaleType { Daily = 1, Gold = 12 };
@@ -115,7 +116,6 @@ Value Buy(Call& call)
     return List(call.player.freeDiamonds, call.player.paidDiamonds, call.player.gold);
 }
 
-// An exchange offers the lines whose first currency is its own.
 Value ListExchanges(Call& call)
 {
     constexpr int NoCountdown = 0, CountdownToEnd = 2;
@@ -123,7 +123,7 @@ Value ListExchanges(Call& call)
     for (const auto& [id, exchange] : call.tables.Rows(Master::Exchanges)) {
         Value lines = List();
         for (const auto& [lineId, line] : call.tables.Rows(Master::ExchangeLines)) {
-            if (line.Int("currency1_id") == exchange.Int("currency_id"))
+            if (lineId / LinesPerExchange == id)
                 lines.Add(List(lineId, Unlimited));
         }
         const int64_t secondsLeft = exchange.Long("end_time") - call.now;

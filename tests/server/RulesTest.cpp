@@ -1,0 +1,321 @@
+// The play loop over a real socket, on the sample tables.
+
+#include "server/base/Days.h"
+#include "tests/server/Device.h"
+
+namespace server {
+namespace {
+
+
+class ServerRules : public Playing {
+protected:
+    void Edit(const std::function<void(Player&)>& edit) { server.EditPlayer(edit); }
+
+    void ClearUpTo(int lastQuest)
+    {
+        Edit([&](Player& player) {
+            for (int id = 1; id <= lastQuest; ++id)
+                player.progress.quests[id] = {.isCleared = true, .lastDay = 1};
+        });
+    }
+
+    Value Start(int quest, int type = 0) { return Ask("/quest/start", List(type, quest, 1, 31, 2)); }
+    Value Win(const Value& missions = List(true, true, true)) { return Ask("/quest/end", List(0, missions)); }
+    Value Ap() { return Ask("/main/getFrameInfo")[0][0]; }
+
+    Value OpenMainQuests()
+    {
+        return ListOf(Ask("/quest/map")[0][0].Items(), [](const Value& entry) { return entry[0]; });
+    }
+
+    Value GachaStatus(int id)
+    {
+        for (const Value status = Ask("/lottery/status"); const Value& entry : status[0].Items()) {
+            if (entry[0] == id)
+                return entry;
+        }
+        return {};
+    }
+};
+
+TEST_F(ServerRules, AQuestCostsApPaysOutOnceAndOpensTheNext)
+{
+    EXPECT_EQ(OpenMainQuests(), List(1));
+    EXPECT_EQ(Start(2)[0], SubResult::NoOpen);
+    EXPECT_EQ(Ask("/quest/scenario", List(0, 1)), List(0, 10));
+    EXPECT_EQ(Ask("/quest/scenario", List(0, 1)), List(0, 0));
+
+    const Value start = Start(2);
+    EXPECT_THAT(start[2].Items(), testing::Contains(List(1, 2, 2, 2))) << "the summon, in a gold chest";
+    EXPECT_EQ(device.Login()[24], List(2, "phone"));
+    EXPECT_EQ(Ask("/quest/battle", List(0, 2)), List(0, List(Noon, 20, 17, 3)));
+    EXPECT_EQ(Ask("/quest/battle", List(0, 2)), List(0, List(Noon, 20, 17, 3)));
+
+    const Value end = Win(List(true, false, true));
+    EXPECT_EQ(end[1], List(List(true, 5), List(false, 0), List(true, 5)));
+    EXPECT_EQ(end[2], List(30, 30));
+    EXPECT_EQ(end[3][3], List(6, 6, 210, 210, 3));
+    EXPECT_EQ(end[4], List(31000, 1000));
+    EXPECT_EQ(end[6][2][0][0], 33);
+    EXPECT_EQ(end[7][1], "ソラノ");
+    EXPECT_EQ(Win(), List(SubResult::AlreadyExecuted));
+    EXPECT_EQ(Ap(), List(Noon, 21, 17 + 21)) << "a new rank";
+    EXPECT_EQ(OpenMainQuests(), List(1, 2, 3));
+
+    Start(2);
+    const Value again = Win(List(true, true, false));
+    EXPECT_EQ(again[1], List(List(true, 0), List(true, 5), List(true, 0)));
+    EXPECT_EQ(again[6][2].Size() + again[6][3].Size(), 0u) << "the summon falls once";
+}
+
+TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
+{
+    ClearUpTo(13);
+    const auto lose = [&](int quest) {
+        Start(quest);
+        EXPECT_NE(Ask("/quest/end", List(2, List(false, false, false)))[0], 0);
+        return OpenMainQuests().Items().back();
+    };
+    EXPECT_EQ(lose(14), 14);
+    ClearUpTo(14);
+    EXPECT_EQ(lose(121), 701);
+    EXPECT_EQ(device.Login()[24], List());
+}
+
+TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardModeThreeTimesADay)
+{
+    constexpr int Hard = 1;
+    ClearUpTo(4);
+    EXPECT_EQ(Start(2, Hard)[0], SubResult::NoOpen);
+    ClearUpTo(5);
+    EXPECT_EQ(Ask("/quest/map")[5], List(2, 1));
+    Ask("/quest/played");
+    EXPECT_EQ(Ask("/quest/map")[5], List(2, 0));
+
+    for (const bool canRetry : {true, true, false}) {
+        EXPECT_EQ(Start(2, Hard)[0], 0);
+        EXPECT_EQ(Win()[8], canRetry);
+    }
+    EXPECT_EQ(Start(2, Hard)[0], SubResult::SystemMax);
+    server.AdvanceClock(Day);
+    EXPECT_EQ(Start(2, Hard)[0], 0);
+}
+
+TEST_F(ServerRules, SkippingNeedsAllMissionsTicketsAndAp)
+{
+    const auto skip = [](int tickets) { return List(0, 2, 1, 31, 1, tickets); };
+    ClearUpTo(2);
+    EXPECT_TRUE(Refuses("/quest/skip", skip(1)));
+    Edit([](Player& player) { player.progress.quests[2].missions = {true, true, true}; });
+
+    EXPECT_EQ(Ask("/quest/skip", skip(6))[0], SubResult::NoItem);
+    const Value tooTired = Ask("/quest/skip", skip(7));
+    EXPECT_EQ(tooTired[0], SubResult::NoStamina);
+    EXPECT_EQ(tooTired[11], List(Noon, 20, 20, 0));
+
+    const Value skipped = Ask("/quest/skip", skip(2));
+    EXPECT_EQ(skipped[4], List(32000, 2000));
+    EXPECT_EQ(skipped[10], List(List(74, 3, 2)));
+}
+
+TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
+{
+    Edit([](Player& player) { player.ap = 0; });
+    server.AdvanceClock(7 * Minute);
+    EXPECT_EQ(Ap(), List(Noon + 6 * Minute, 20, 2));
+    server.AdvanceClock(Day);
+    EXPECT_EQ(Ap()[2], 20);
+
+    EXPECT_EQ(Ask("/stamina/item", List(11, 4))[0], SubResult::NoItem);
+    EXPECT_EQ(Ask("/stamina/item", List(11, 2))[2], List(11, 1, 2));
+    EXPECT_EQ(Ask("/stamina/diamond")[2], List(0, 2950, 50));
+    EXPECT_EQ(Ap()[2], 20 + 40 + 50);
+}
+
+TEST_F(ServerRules, AKeyOpensAWeekdayEventForHalfAnHour)
+{
+    ASSERT_EQ(WeekdayOf(Noon), 6);
+    EXPECT_EQ(Start(30301, 3)[0], SubResult::NoOpen);
+    EXPECT_EQ(Ask("/quest/openLockedQuest", List(3, 28)), List(0, List(3, 30 * Minute), List(List(28, 0))));
+    EXPECT_EQ(Start(30301, 3)[0], 0);
+    server.AdvanceClock(30 * Minute);
+    EXPECT_EQ(Ask("/quest/openLockedQuest", List(3, 28))[0], SubResult::NoItem);
+    server.AdvanceClock(2 * Day);
+    EXPECT_EQ(Ask("/quest/openLockedQuest", List(3, 28))[0], SubResult::AlreadyExecuted);
+}
+
+TEST_F(ServerRules, DrawsSpendFreeDiamondsFirstAndTurnDuplicatesIntoGrowth)
+{
+    Edit([](Player& player) { std::tie(player.freeDiamonds, player.paidDiamonds) = std::pair(4800, 200); });
+    size_t newcomers = 0;
+    for (int round = 0; round < 10; ++round) {
+        const Value reply = Ask("/lottery/execute", List(101, 4));
+        ASSERT_EQ(reply[3].Size(), 10u);
+        newcomers += std::ranges::count(reply[3].Items(), Value(true), [](const Value& unit) { return unit[4]; });
+        EXPECT_EQ(reply[1][0], round < 9 ? 200 : 0);
+    }
+
+    const Player player = Me();
+    int technic = 0;
+    for (const auto& [id, unit] : player.units) {
+        technic += unit.technic;
+        EXPECT_LE(unit.limit, 4);
+    }
+    EXPECT_EQ(player.units.size(), 6 + newcomers);
+    EXPECT_EQ(technic, 100 - newcomers);
+    EXPECT_EQ(Ask("/lottery/history").Size(), 100u);
+    EXPECT_EQ(GachaStatus(101)[5], 1) << "a shortage";
+    EXPECT_TRUE(Refuses("/lottery/execute", List(101, 4)));
+    EXPECT_EQ(Ask("/lottery/execute", List(101, 2))[3].Size(), 1u) << "by ticket";
+}
+
+TEST_F(ServerRules, AStepUpGachaOffersOneStepAtATimeAndEachOnce)
+{
+    EXPECT_TRUE(Refuses("/lottery/execute", List(104, 4)));
+    for (const int step : {103, 104, 105}) {
+        EXPECT_EQ(GachaStatus(step)[12], 1);
+        Ask("/lottery/execute", List(step, 4));
+    }
+    EXPECT_EQ(GachaStatus(103)[5], 2) << "the limit";
+    EXPECT_EQ(Me().freeDiamonds, 3000 - 250 - 400 - 500);
+}
+
+TEST_F(ServerRules, TrainingPaysAndStopsAtTheCaps)
+{
+    EXPECT_EQ(Ask("/unit/levelup", List(2, List(List(56, 3), List(57, 1)))),
+        List(0, 800, 29200, List(List(56, 7), List(57, 4))));
+    EXPECT_EQ(Ask("/unit/levelup", List(2, List(List(57, 5))))[0], SubResult::NoItem);
+    Edit([](Player& player) { player.items[59] = 99; });
+    EXPECT_EQ(Ask("/unit/levelup", List(2, List(List(59, 20))))[0], SubResult::NoGold);
+    Edit([](Player& player) { player.gold = 1'000'000; });
+    EXPECT_EQ(Ask("/unit/levelup", List(2, List(List(59, 20))))[1], 35 * 60 * 59);
+
+    EXPECT_EQ(Ask("/unit/break", List(2, 0)), List(0, List(2, 1, 1), List(5, 0)));
+    EXPECT_EQ(Ask("/unit/break", List(2, 1)), List(SubResult::NoItem, List(2, 1, 0), List(5, 0)));
+    EXPECT_EQ(Ask("/unit/break", List(2, 4))[0], SubResult::SystemMax);
+    EXPECT_EQ(Ask("/unit/technic", List(21, 2)), List(0, List(21, 2, 2), List(7, 0)));
+    EXPECT_EQ(Ask("/beast/enhance", List(39, 1)), List(0, List(39, 1, 1), List(10, 0)));
+}
+
+TEST_F(ServerRules, AFullTreeMapOpensTheNextAndDiamondsMakeUpForMaterials)
+{
+    EXPECT_TRUE(Refuses("/evoltree/setAll", List(2, 0))) << "level 3 is needed";
+    Value icons = Value::Array(TreeIcons, false);
+    icons.Items()[1] = true;
+    EXPECT_EQ(Ask("/evoltree/set", List(2, icons, 0)), List(1, icons, List(List(5, 510, 1), List(5, 910, 1)), List()));
+
+    Edit([](Player& player) {
+        player.units[2].exp = 210;
+        player.materials[310] = 1;
+    });
+    EXPECT_TRUE(Refuses("/evoltree/setAll", List(2, 0)));
+    const Value all = Ask("/evoltree/setAll", List(2, 1));
+    EXPECT_EQ(all[0], 2);
+    EXPECT_EQ(all[1], Value(Value::Array(TreeIcons, false)));
+    EXPECT_EQ(all[2][0], List(5, 310, 1));
+    EXPECT_EQ(all[3], List(0, 2998, 2));
+}
+
+TEST_F(ServerRules, EquipmentIsCraftedImprovedHandedOnAndSold)
+{
+    EXPECT_EQ(Ask("/equipment/create", List(10, List())),
+        List(0, 1001, 2, 10, Noon, 29900, List(List(720, 0, Noon), List(820, 0, Noon))));
+    EXPECT_EQ(Ask("/equipment/create", List(10, List())), List(SubResult::NoItem));
+    EXPECT_EQ(Ask("/equipment/enhance", List(19, List())), List(0, 1, 29700, List(List(310, 9, Noon)), List()));
+    EXPECT_GE(Ask("/equipment/grant", List(19, List()))[1].Int(), 1);
+
+    EXPECT_EQ(Ask("/unit/equip", List(21, 1, 19)), List(2));
+    EXPECT_EQ(Ask("/unit/equipList", List(List(2, 19, 1001), List(21, 20, -1))), List(List(), List()));
+    EXPECT_EQ(Ask("/unit/equipList", List(List(9, 20, -1))), List(List(21), List()));
+
+    EXPECT_EQ(Ask("/equipment/sell", List(19)), List(0, 28700 + 200));
+    EXPECT_EQ(Me().units[2].weapon, 0);
+    EXPECT_EQ(Ask("/material/sell", List(List(310, 9))), List(List(28990, 90), List(List(310, 0))));
+    EXPECT_EQ(Ask("/equipment/expand"), List(0, 110, 0, 2950));
+}
+
+TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
+{
+    const auto receive = [&](int id) { return Ask("/present/receive", List(1, id)); };
+    EXPECT_EQ(receive(1), List(0, 1, List(List(8, List(List(500))))));
+    EXPECT_EQ(receive(1), List(3, 0, List()));
+    server.AdvanceClock(8 * Day);
+    EXPECT_EQ(receive(5)[0], 2);
+    Edit([](Player& player) { player.equipmentSlots = 3; });
+    EXPECT_EQ(receive(4)[0], 4);
+
+    const Value all = Ask("/present/receive");
+    EXPECT_EQ(all[1], 2);
+    EXPECT_EQ(all[2][1], List(1, List(14, true, 0, 0, 0, 0, 0, 0, server.Now())));
+    EXPECT_EQ(Ask("/present/history").Size(), 3u);
+    EXPECT_EQ(Ask("/present/list").Size(), 1u);
+}
+
+TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
+{
+    EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 2, -1, 1));
+    EXPECT_EQ(Ask("/information/detail", List(1))[2], true);
+    EXPECT_EQ(Ask("/information/detail", List(1))[2], false);
+    EXPECT_EQ(Ask("/information/detail", List(99))[1], SubResult::NoOpen);
+    Ask("/present/receive");
+    EXPECT_EQ(Ask("/achievement/receive", List(1, 101))[0], 0);
+    EXPECT_EQ(Ask("/achievement/receive", List(1, 101))[0], 1);
+    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 0, 1, -1, 1));
+}
+
+TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
+{
+    Ask("/present/receive");
+    EXPECT_EQ(Ask("/shop/buy", List(6, 3)), List(3200, 0, 35000));
+    EXPECT_TRUE(Refuses("/shop/buy", List(6, 1))) << "sold out";
+    EXPECT_EQ(Ask("/present/list")[0][3], 9);
+
+    const Value egg = Ask("/shop/list")[1][0];
+    EXPECT_EQ(Ask("/shop/buy", List(egg[0], 2))[2], 34400);
+    EXPECT_EQ(Ask("/shop/list")[1][0][2], 8);
+    EXPECT_EQ(Ask("/exchange/execute", List(102, 2)), List(3));
+    EXPECT_EQ(Ask("/exchange/execute", List(102, 1))[0], 0);
+
+    EXPECT_EQ(Ask("/purchase/execute", List(101, "receipt")), List(10000, "", 98, 3200));
+    EXPECT_EQ(Ask("/purchase/execute", List(101, "receipt")), List(20000, "", 98, 3200));
+    EXPECT_EQ(Ask("/purchase/executeCheck", List(List(1, 101))), List(List(1, 0, -1), List(101, 80002, 0)));
+    EXPECT_EQ(Ask("/present/list").Size(), 3u + 1 + 1 + 3);
+}
+
+TEST_F(ServerRules, PartiesAreKept)
+{
+    Ask("/party/setList", List(20, 6, 0, 0, 2, 0, 0, 41));
+    Ask("/party/setPartyName", List(20, "散歩"));
+    EXPECT_EQ(device.Login()[7][19], List(20, 6, 0, 0, 2, 0, 0, 41, "散歩"));
+}
+
+TEST_F(ServerRules, WhatCannotBeIsRefusedAndChangesNothing)
+{
+    const std::pair<const char*, Value> requests[] = {
+        {"/party/setList", List(21, 2, 0, 0, 0, 0, 0, 39)},
+        {"/party/setList", List(1, 2, 2, 0, 0, 0, 0, 39)},
+        {"/party/setList", List(1, 2, 16, 0, 0, 0, 0, 39)},
+        {"/party/setList", List(1, 2, 0, 0, 0, 0, 0, 27)},
+        {"/unit/equip", List(2, 1, 21)},
+        {"/unit/setPartner", List((int64_t{1} << 32) + 2)},
+        {"/unit/levelup", List(2, List(List(56, -5)))},
+        {"/unit/levelup", List(2, List(List(11, 1)))},
+        {"/equipment/sell", List(20, 20)},
+        {"/equipment/enhance", List(19, List(19))},
+        {"/equipment/enhance", List(19, List(20))},
+        {"/material/sell", List(List(310, 11))},
+        {"/material/sell", List(List(310, -1))},
+        {"/stamina/item", List(56, 1)},
+        {"/shop/buy", List(1, 1)},
+        {"/exchange/execute", List(105, std::numeric_limits<int>::max())},
+        {"/lottery/execute", List(101, -1)},
+        {"/lottery/execute", List(101, 8)},
+        {"/quest/scenario", List(0, 2)},
+        {"/quest/continue", List()},
+    };
+    for (const auto& [path, body] : requests)
+        EXPECT_TRUE(Refuses(path, body)) << path << " " << body;
+}
+
+} // namespace
+} // namespace server
