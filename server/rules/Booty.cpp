@@ -13,7 +13,17 @@ constexpr int DropSlots = 15;
 constexpr int OrdinaryDrop = 0;
 
 enum class Chest { Brown, Silver, Gold };
-enum BootyList { NewUnits, GrownUnits, NewSummons, GrownSummons, Weapons, Accessories, Materials, Items, ListCount = 11 };
+enum BootyList {
+    NewUnits,
+    GrownUnits,
+    NewSummons,
+    GrownSummons,
+    Weapons,
+    Accessories,
+    Materials,
+    Items,
+    ListCount = 11
+};
 
 bool IsCompanion(const Goods& goods)
 {

@@ -25,6 +25,7 @@ const Rules& Facts()
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},
         {"waitingPresents", [](Call& call) -> Value { return WaitingPresents(call); }},
         {"waitingAchievements", [](Call& call) -> Value { return WaitingAchievements(call); }},
+        {"beginnerMissions", [](Call& call) -> Value { return BeginnerMissionsDone(call); }},
     };
     return facts;
 }

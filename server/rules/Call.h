@@ -57,5 +57,6 @@ Rules TreeRules();
 int UnreadNotices(Call& call);
 int WaitingPresents(Call& call);
 int WaitingAchievements(Call& call);
+int BeginnerMissionsDone(Call& call); // -1 once all are
 
 } // namespace server

@@ -78,8 +78,8 @@ Value PowerUp(Call& call)
         return List(SubResult::SystemMax);
 
     const std::string step = std::to_string(weapon.strength + 1);
-    const auto ingredients
-        = design.Slots(IngredientSlots, "cat_" + step + "_{}", "mid_" + step + "_{}", "mcnt_" + step + "_{}");
+    const auto ingredients =
+        design.Slots(IngredientSlots, "cat_" + step + "_{}", "mid_" + step + "_{}", "mcnt_" + step + "_{}");
     const int gold = call.tables.OfRarity(design.GetRarity()).Int("weapon_powerup_gold_" + step);
     if (const SubResult result = Consume(call, ingredients, gold); result != SubResult::Success)
         return List(result);

@@ -1,6 +1,7 @@
 // The gacha. A draw picks a rarity by the gacha's rates, then any unit of that rarity.
 //
-// A step-up series is a run of rows with one `gacha_id`: one step is open at a time, and after the last comes the first.
+// A step-up series is a run of rows with one `gacha_id`: one step is open at a time, and after the last comes the
+// first.
 
 #include "server/base/Days.h"
 #include "server/rules/Stock.h"
@@ -65,7 +66,8 @@ struct Offer {
         case Payment::Diamonds: return when(Int("diamond") > 0, {Kind::Diamond, 0, Int("diamond")});
         case Payment::Ticket: return when(Int("item") > 0, {Kind::Item, Int("item")});
         case Payment::Clover: return when(row.Int("clover_flag") == 1, {Kind::Item, CloverTicket});
-        case Payment::Collaboration: return when(row.Int("collabo_ticket_gacha_id") > 0, {Kind::Item, CollaborationTicket});
+        case Payment::Collaboration:
+            return when(row.Int("collabo_ticket_gacha_id") > 0, {Kind::Item, CollaborationTicket});
         case Payment::Free: return when(IsFree(), {Kind::Diamond, 0, 0});
         }
         return std::nullopt;
@@ -79,7 +81,8 @@ struct Offer {
         if (Remaining() == 0)
             return Status::LimitReached;
         const Player& player = call.player;
-        const int owned = payment == Payment::PaidDiamonds ? player.paidDiamonds : Count(player, price->kind, price->id);
+        const int owned =
+            payment == Payment::PaidDiamonds ? player.paidDiamonds : Count(player, price->kind, price->id);
         return owned >= price->count ? Status::Open : Status::Shortage;
     }
 };

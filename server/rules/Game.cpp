@@ -4,10 +4,11 @@
 
 namespace server {
 
-Game::Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed) :
-    tables(workbooks), files(replies), random(seed)
+Game::Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed)
+    : tables(workbooks), files(replies), random(seed)
 {
-    for (const auto subject : {EquipmentRules, GachaRules, GrowthRules, NoticeRules, PartyRules, PresentRules, ProfileRules, QuestMapRules, QuestRules, ShopRules, StaminaRules, TreeRules})
+    for (const auto subject : {EquipmentRules, GachaRules, GrowthRules, NoticeRules, PartyRules, PresentRules,
+             ProfileRules, QuestMapRules, QuestRules, ShopRules, StaminaRules, TreeRules})
         rules.merge(subject());
 }
 

@@ -15,11 +15,10 @@ constexpr int FirstEgg = 56; // one for each rarity from N to SSR
 constexpr int EggKinds = 4;
 constexpr int ArousalItem = 10;
 
-int LimitItemFor(Call& call, int64_t unitId)
+int OrbFor(Call& call, int64_t unitId, std::string_view use)
 {
-    const std::map<Rarity, int> items = {{Rarity::R, 4}, {Rarity::SR, 5}, {Rarity::SSR, 6}};
     const Rarity rarity = call.tables.At(Master::Units, unitId).GetRarity();
-    return items.contains(rarity) ? items.at(rarity) : 0;
+    return call.tables.ItemWith(use, RarityNames.at(static_cast<size_t>(rarity)));
 }
 
 Value LevelUp(Call& call)
@@ -64,7 +63,7 @@ Value RaiseWithItems(Call& call, int& value, int maximum, int item)
 Value BreakLimit(Call& call)
 {
     const int64_t id = call.request[0].Long();
-    return RaiseWithItems(call, call.OwnedUnit(id).limit, CapsOf(call, id).Int("max_limit"), LimitItemFor(call, id));
+    return RaiseWithItems(call, call.OwnedUnit(id).limit, CapsOf(call, id).Int("max_limit"), OrbFor(call, id, "LIMIT_BREAK"));
 }
 
 Value RaiseTechnic(Call& call)
@@ -85,8 +84,7 @@ Value Arouse(Call& call)
 
 int TechnicItemFor(Call& call, int64_t unitId)
 {
-    const Rarity rarity = call.tables.At(Master::Units, unitId).GetRarity();
-    return call.tables.ItemWith(RarityNames.at(static_cast<size_t>(rarity)));
+    return OrbFor(call, unitId, "TECHNIC_RISE");
 }
 
 Rules GrowthRules()

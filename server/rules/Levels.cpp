@@ -13,7 +13,7 @@ int LevelAt(const std::map<int, Row>& levels, int64_t exp)
 {
     int reached = 1;
     for (const auto& [level, row] : levels) {
-        if (exp < row.Long("sum"))
+        if (exp < row.Long("sum_str"))
             break;
         reached = level;
     }
@@ -50,7 +50,7 @@ int64_t AddUnitExp(Call& call, int64_t unitId, int64_t exp)
 {
     Unit& unit = call.OwnedUnit(unitId);
     const int cap = CapsOf(call, unitId).Int("max_lv") + LevelsPerLimitBreak * unit.limit;
-    const int64_t room = call.tables.At(Master::UnitLevels, cap).Long("sum") - unit.exp;
+    const int64_t room = call.tables.At(Master::UnitLevels, cap).Long("sum_str") - unit.exp;
     const int64_t added = std::max<int64_t>(0, std::min(exp, room));
     unit.exp += added;
     return added;

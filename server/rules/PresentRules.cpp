@@ -113,7 +113,8 @@ struct Challenge {
 // Beginner missions travel with the main ones.
 Tab TabOf(const Row& achievement)
 {
-    const auto tab = static_cast<Tab>(achievement.Enumerator("achievement_tab", {"LIMITED", "MAIN", "DAILY", "BEGINNER"}));
+    const auto tab =
+        static_cast<Tab>(achievement.Enumerator("achievement_tab", {"LIMITED", "MAIN", "DAILY", "BEGINNER"}));
     return tab == Tab::Limited || tab == Tab::Daily ? tab : Tab::Main;
 }
 
@@ -180,6 +181,13 @@ int WaitingPresents(Call& call)
 int WaitingAchievements(Call& call)
 {
     return static_cast<int>(std::ranges::count_if(OpenChallenges(call), &Challenge::isAchieved));
+}
+
+int BeginnerMissionsDone(Call& call)
+{
+    const auto& rewarded = call.player.progress.rewardedAchievements;
+    const auto done = static_cast<int>(std::distance(rewarded.begin(), rewarded.upper_bound(LastBeginnerMission)));
+    return done < LastBeginnerMission ? done : -1;
 }
 
 Rules PresentRules()

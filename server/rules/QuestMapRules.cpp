@@ -127,7 +127,8 @@ Value EventBanners(Call& call)
     for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
         const int key = KeySecondsLeft(call, id) > 0 ? event.Int("open_item_id") : 0;
         if (BelongsOnMap(event) && SecondsLeft(call, id) > 0)
-            banners.Add(List(id, SecondsLeft(call, id), call.player.progress.readEvents.contains(id), key, NothingHidden));
+            banners.Add(
+                List(id, SecondsLeft(call, id), call.player.progress.readEvents.contains(id), key, NothingHidden));
     }
     return banners;
 }

@@ -33,8 +33,11 @@ QuestRun RequestedRun(Call& call)
     constexpr int MainHard = 1, EventHard = 4;
     const int type = call.request[0].Int();
     call.PartyNumber(call.request[2].Int());
-    return {.questId = call.request[1].Int(), .isHard = type == MainHard || type == EventHard,
-        .party = call.request[2].Int(), .supporter = call.request[4].Long(), .device = call.device};
+    return {.questId = call.request[1].Int(),
+        .isHard = type == MainHard || type == EventHard,
+        .party = call.request[2].Int(),
+        .supporter = call.request[4].Long(),
+        .device = call.device};
 }
 
 const Row& BattleOf(Call& call, const QuestRun& run)
@@ -59,7 +62,8 @@ int LevelOf(Call& call, const Row& battle)
 
 SubResult MayPlay(Call& call, const QuestRun& run, int times)
 {
-    const int limit = call.tables.At(Master::Quests, run.questId).Int(run.isHard ? "try_day_count_hard" : "try_day_count");
+    const int limit =
+        call.tables.At(Master::Quests, run.questId).Int(run.isHard ? "try_day_count_hard" : "try_day_count");
     if (!IsOpen(call, run.questId, run.isHard))
         return SubResult::NoOpen;
     if (limit > 0 && TriesToday(call, run.questId, run.isHard) + times > limit)
@@ -127,8 +131,8 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     Give(call, {Kind::Gold, 0, gold});
 
     const Value missions = RewardMissions(call, run, achieved);
-    const Value units
-        = RewardUnits(call, call.PartyNumber(run.party), std::max(LeastUnitExp, UnitExpPerLevel * level) * times);
+    const Value units =
+        RewardUnits(call, call.PartyNumber(run.party), std::max(LeastUnitExp, UnitExpPerLevel * level) * times);
     const Value booty = CollectBooty(call, run.drops);
     const SubResult again = MayPlay(call, run, 1);
     const bool canRetry = again != SubResult::NoOpen && again != SubResult::SystemMax;

@@ -34,8 +34,9 @@ struct Expansion {
     {
         if (depth == MaxIncludeDepth)
             throw BadValue("the files include each other");
+        const fs::path file = FileAt(path + ".json");
         try {
-            return Expansion{folder, now, facts, depth + 1}.Expand(ReadJson(FileAt(path + ".json")));
+            return Expansion{folder, now, facts, depth + 1}.Expand(ReadJson(file));
         } catch (const BadValue& error) {
             throw std::runtime_error(fmt::format("reply file {}: {}", path, error.what()));
         }

@@ -110,7 +110,8 @@ Value Buy(Call& call)
     const Row& pack = call.tables.At(Master::Packs, id);
     Require(IsOnSale(call, pack), "it is not on sale");
     if (SaleTypeOf(pack) == SaleType::Gold)
-        BuyWithGold(call, id, call.tables.At(Master::GoldProducts, GoldProductsByPack(call)[id]), Amount(call.request[1]));
+        BuyWithGold(
+            call, id, call.tables.At(Master::GoldProducts, GoldProductsByPack(call)[id]), Amount(call.request[1]));
     else
         BuyWithDiamonds(call, id, pack, Amount(call.request[1]));
     return List(call.player.freeDiamonds, call.player.paidDiamonds, call.player.gold);
@@ -146,8 +147,8 @@ Value Exchange(Call& call)
     if (!Pay(call.player, price))
         return List(NotEnough);
 
-    SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), line.Int("product_num") * times},
-        "交換所", Present::Source::Exchange);
+    SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), line.Int("product_num") * times}, "交換所",
+        Present::Source::Exchange);
     return List(Done, Unlimited);
 }
 

@@ -46,7 +46,7 @@ int Step(int& value, int maximum)
 int GiveMedals(Call& call, const Row& duplicate, std::string_view keyword)
 {
     const int medals = std::max(1, MedalsPerRarity * static_cast<int>(duplicate.GetRarity()));
-    AddToStack(call.player.items, call.tables.ItemWith(keyword), medals);
+    AddToStack(call.player.items, call.tables.ItemWith("MEDAL", keyword), medals);
     return medals;
 }
 

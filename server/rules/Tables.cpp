@@ -28,8 +28,8 @@ void AppendSheet(const Value& sheet, const std::string& neededColumn, std::vecto
 
 } // namespace
 
-Row::Row(std::shared_ptr<const Columns> columns, std::vector<std::string> cells) :
-    columns(std::move(columns)), cells(std::move(cells))
+Row::Row(std::shared_ptr<const Columns> columns, std::vector<std::string> cells)
+    : columns(std::move(columns)), cells(std::move(cells))
 {
 }
 
@@ -70,7 +70,8 @@ Rarity Row::GetRarity() const
     return static_cast<Rarity>(Enumerator("rarity", {"N", "R", "SR", "SSR", "UR"}));
 }
 
-std::vector<Goods> Row::Slots(int count, const std::string& kind, const std::string& id, const std::string& amount) const
+std::vector<Goods> Row::Slots(
+    int count, const std::string& kind, const std::string& id, const std::string& amount) const
 {
     std::vector<Goods> filled;
     for (int slot = 1; slot <= count; ++slot) {
@@ -121,10 +122,10 @@ int Tables::Constant(std::string_view key)
     return 0;
 }
 
-int Tables::ItemWith(std::string_view keyword)
+int Tables::ItemWith(std::string_view use, std::string_view keyword)
 {
     for (const auto& [id, item] : Rows(Master::Items)) {
-        if (item.Text("keyword") == keyword)
+        if (item.Text("use_type") == use && item.Text("keyword") == keyword)
             return id;
     }
     return 0;

@@ -29,7 +29,8 @@ public:
     Rarity GetRarity() const;
 
     // The filled ones of numbered slots, whose three columns are named by patterns such as "item{}_id".
-    std::vector<Goods> Slots(int count, const std::string& kind, const std::string& id, const std::string& amount) const;
+    std::vector<Goods> Slots(
+        int count, const std::string& kind, const std::string& id, const std::string& amount) const;
 
 private:
     std::shared_ptr<const Columns> columns;
@@ -85,8 +86,8 @@ public:
     const Row& OfRarity(Rarity rarity);
     int Constant(std::string_view key);
 
-    // The first item with this keyword; 0 when there is none.
-    int ItemWith(std::string_view keyword);
+    // The first item with this use type and keyword; 0 when there is none.
+    int ItemWith(std::string_view use, std::string_view keyword);
 
     // After the workbooks have changed.
     void Forget();

@@ -1,6 +1,6 @@
 #include "server/base/Crypto.h"
 #include "server/base/Files.h"
-#include "tests/server/Device.h"
+#include "tests/support/ServerDevice.h"
 
 namespace server {
 namespace {

@@ -1,6 +1,6 @@
 #include "server/base/Crypto.h"
 #include "server/base/MessagePack.h"
-#include "tests/server/Device.h"
+#include "tests/support/ServerDevice.h"
 
 #include <curl/curl.h>
 

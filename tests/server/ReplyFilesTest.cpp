@@ -2,7 +2,7 @@
 
 #include "server/base/Files.h"
 #include "server/base/MessagePack.h"
-#include "tests/server/Device.h"
+#include "tests/support/ServerDevice.h"
 
 namespace server {
 namespace {
@@ -24,8 +24,8 @@ protected:
 
 TEST_F(ServerReplyFiles, FillInTimesFactsOtherFilesAndCases)
 {
-    EXPECT_EQ(Read(R"(["@now-1s", "@date+1d", "@four", "http://text"])"),
-        List(999, "1970-01-02 09:16:40", 4, "http://text"));
+    EXPECT_EQ(
+        Read(R"(["@now-1s", "@date+1d", "@four", "http://text"])"), List(999, "1970-01-02 09:16:40", 4, "http://text"));
     EXPECT_EQ(Read(R"(["@/shared/pair", "@/shared/pair.1"])"), List(List(1, 1120), 1120));
     EXPECT_EQ(Read(R"({"@switch": "@two", "3": [true], "else": [false]})"), List(true));
     EXPECT_EQ(Read(R"({"@switch": "@none", "3": [true], "else": [false]})"), List(false));

@@ -1,11 +1,10 @@
 // The play loop over a real socket, on the sample tables.
 
 #include "server/base/Days.h"
-#include "tests/server/Device.h"
+#include "tests/support/ServerDevice.h"
 
 namespace server {
 namespace {
-
 
 class ServerRules : public Playing {
 protected:
@@ -48,8 +47,8 @@ TEST_F(ServerRules, AQuestCostsApPaysOutOnceAndOpensTheNext)
     const Value start = Start(2);
     EXPECT_THAT(start[2].Items(), testing::Contains(List(1, 2, 2, 2))) << "the summon, in a gold chest";
     EXPECT_EQ(device.Login()[24], List(2, "phone"));
-    EXPECT_EQ(Ask("/quest/battle", List(0, 2)), List(0, List(Noon, 20, 17, 3)));
-    EXPECT_EQ(Ask("/quest/battle", List(0, 2)), List(0, List(Noon, 20, 17, 3)));
+    EXPECT_EQ(Ask("/quest/battle", List(0, 2)), List(0, List(Noon, 20, 19, 1))) << "half of 3, in the campaign";
+    EXPECT_EQ(Ask("/quest/battle", List(0, 2)), List(0, List(Noon, 20, 19, 1)));
 
     const Value end = Win(List(true, false, true));
     EXPECT_EQ(end[1], List(List(true, 5), List(false, 0), List(true, 5)));
@@ -59,7 +58,7 @@ TEST_F(ServerRules, AQuestCostsApPaysOutOnceAndOpensTheNext)
     EXPECT_EQ(end[6][2][0][0], 33);
     EXPECT_EQ(end[7][1], "ソラノ");
     EXPECT_EQ(Win(), List(SubResult::AlreadyExecuted));
-    EXPECT_EQ(Ap(), List(Noon, 21, 17 + 21)) << "a new rank";
+    EXPECT_EQ(Ap(), List(Noon, 21, 19 + 21)) << "a new rank";
     EXPECT_EQ(OpenMainQuests(), List(1, 2, 3));
 
     Start(2);
@@ -109,7 +108,7 @@ TEST_F(ServerRules, SkippingNeedsAllMissionsTicketsAndAp)
     Edit([](Player& player) { player.progress.quests[2].missions = {true, true, true}; });
 
     EXPECT_EQ(Ask("/quest/skip", skip(6))[0], SubResult::NoItem);
-    const Value tooTired = Ask("/quest/skip", skip(7));
+    const Value tooTired = Ask("/quest/skip", skip(21));
     EXPECT_EQ(tooTired[0], SubResult::NoStamina);
     EXPECT_EQ(tooTired[11], List(Noon, 20, 20, 0));
 
@@ -253,14 +252,15 @@ TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
 
 TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
 {
-    EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 2, -1, 1));
+    EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 2, 0, 1));
     EXPECT_EQ(Ask("/information/detail", List(1))[2], true);
     EXPECT_EQ(Ask("/information/detail", List(1))[2], false);
     EXPECT_EQ(Ask("/information/detail", List(99))[1], SubResult::NoOpen);
     Ask("/present/receive");
     EXPECT_EQ(Ask("/achievement/receive", List(1, 101))[0], 0);
     EXPECT_EQ(Ask("/achievement/receive", List(1, 101))[0], 1);
-    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 0, 1, -1, 1));
+    Ask("/achievement/receive", List(2, 1));
+    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 0, 1, 1, 1));
 }
 
 TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
@@ -315,6 +315,35 @@ TEST_F(ServerRules, WhatCannotBeIsRefusedAndChangesNothing)
     };
     for (const auto& [path, body] : requests)
         EXPECT_TRUE(Refuses(path, body)) << path << " " << body;
+}
+
+// Each sample request again and again, with one of its numbers replaced by an awkward one.
+TEST_F(ServerRules, NoNumberInARequestBreaksARuleOrPutsThePlayerInDebt)
+{
+    const Value awkward = List(-1, 0, 9999, std::numeric_limits<int>::max(), std::numeric_limits<int64_t>::min());
+    const std::function<void(const std::string&, Value&, Value&)> vary = [&](auto& path, Value& request, Value& part) {
+        if (part.Is<Value::Array>()) {
+            for (Value& item : part.Items())
+                vary(path, request, item);
+        } else if (part.Is<int64_t>()) {
+            for (const Value& number : awkward.Items()) {
+                const Value usual = std::exchange(part, number);
+                EXPECT_NE(ErrorOf(device.Send(path, request)), ErrorCode::Unknown) << path << " " << request;
+                part = usual;
+            }
+        }
+    };
+
+    ClearUpTo(2);
+    for (const Value samples = ReadJson(PackBesideProgram() / "replies/shared/samples.json");
+        const auto& [path, sample] : samples.Members()) {
+        Value request = sample.Find("request") ? sample.At("request") : List();
+        vary(path, request, request);
+    }
+    const Player player = Me();
+    EXPECT_GE(std::min({player.gold, player.freeDiamonds, player.paidDiamonds, player.ap}), 0);
+    EXPECT_THAT(player.items, testing::Each(testing::Pair(testing::_, testing::Gt(0))));
+    EXPECT_THAT(player.materials, testing::Each(testing::Pair(testing::_, testing::Gt(0))));
 }
 
 } // namespace

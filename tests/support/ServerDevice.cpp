@@ -1,4 +1,4 @@
-#include "tests/server/Device.h"
+#include "tests/support/ServerDevice.h"
 
 #include "server/base/BigEndian.h"
 #include "server/base/Crypto.h"
