@@ -63,7 +63,8 @@ Value RaiseWithItems(Call& call, int& value, int maximum, int item)
 Value BreakLimit(Call& call)
 {
     const int64_t id = call.request[0].Long();
-    return RaiseWithItems(call, call.OwnedUnit(id).limit, CapsOf(call, id).Int("max_limit"), OrbFor(call, id, "LIMIT_BREAK"));
+    return RaiseWithItems(
+        call, call.OwnedUnit(id).limit, CapsOf(call, id).Int("max_limit"), OrbFor(call, id, "LIMIT_BREAK"));
 }
 
 Value RaiseTechnic(Call& call)
