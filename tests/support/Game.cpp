@@ -2,6 +2,13 @@
 
 #include "engine/base/Clock.h"
 #include "engine/io/Files.h"
+#include "game/core/model/LoginData.h"
+#include "game/core/state/SaveLogin.h"
+#include "game/net/messages/account/LoginMessages.h"
+#include "game/sound/SoundManager.h"
+#include "server/Server.h"
+#include "tests/support/SampleTables.h"
+#include "engine/io/MessagePack.h"
 
 namespace game {
 
@@ -36,6 +43,18 @@ void BareGame::Await(Task task)
 {
     TaskHandle running = RunDetached(std::move(task));
     StepUntil([&] { return running.HasEnded(); });
+}
+
+void Game::Start()
+{
+    static const Bytes loginReply = server::Server({.clock = [] { return startTime; }}).SampleBody("/main/login");
+    BareGame::Start();
+    LoadSampleTables();
+    Share::Get().soundMgr->LoadSoundMasterData();
+    ReceiveMainLogin login;
+    login.Read(UnpackValue(loginReply));
+    Share::Get().saveLogin.publicUserId = login.publicId;
+    ASSERT_TRUE(Utils::SetLoginData(login));
 }
 
 } // namespace game

@@ -1,4 +1,4 @@
-// The fixture of tests that need the game's global state: a world with a data folder of its own and `Share` started.
+// The fixtures of tests that need the game's global state: a world with a data folder of its own and `Share` started.
 #pragma once
 
 #include "game/core/state/Share.h"
@@ -54,6 +54,12 @@ private:
     {
         *result = co_await std::move(task);
     }
+};
+
+// With the sample game's tables, and a new player who has finished the tutorial and is logged in. No server runs.
+class Game : public BareGame {
+protected:
+    void Start() override;
 };
 
 } // namespace game

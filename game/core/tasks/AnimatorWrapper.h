@@ -35,7 +35,7 @@ public:
     bool GetPlayAnimLoop(int layer = 0);
 
 private:
-    void StartEndCheck(int layer);
+    void Begin(int layer, float normalizedTime);
     Task CoCheckLoop(int layer);
 
     Ref<Animator> animator;

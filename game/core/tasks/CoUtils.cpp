@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/Waits.h"
 #include "game/framework/kro/Debug.h"
+#include "game/core/tasks/AnimatorWrapper.h"
 
 namespace game {
 
@@ -16,6 +17,16 @@ TaskOf<Ref<Object>> CoUtils::CoResourcesLoad(std::string assetPath)
         co_return found->Root();
     Debug::LogError(Format("Error resources load. path:{0}", assetPath));
     co_return nullptr;
+}
+
+Task CoUtils::CoPlay(Ref<AnimatorWrapper> animatorWrapper, std::string name)
+{
+    Show(animatorWrapper);
+    if (!name.empty())
+        animatorWrapper->Play(name);
+    co_await Until([&] { return name.empty() ? animatorWrapper->IsEndAnim() : animatorWrapper->IsEndAnim(name); });
+    Hide(animatorWrapper);
+    co_await NextFrame();
 }
 
 } // namespace game

@@ -1,0 +1,98 @@
+#include "engine/scene/World.h"
+#include "game/core/model/LoginData.h"
+#include "game/core/model/Param.h"
+#include "game/core/model/UnitParameters.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/data/records/goods/AccessoryListData.h"
+#include "game/data/records/goods/MaterialListData.h"
+#include "game/data/records/goods/WeaponListData.h"
+#include "game/data/records/units/EvolTreeData.h"
+#include "game/data/records/units/UnitListData.h"
+#include "game/net/messages/account/LoginMessages.h"
+#include "tests/support/SampleTables.h"
+
+#include <benchmark/benchmark.h>
+
+namespace game {
+namespace {
+
+constexpr int unitCount = 1000;
+constexpr int materialCount = 500;
+
+// Fills a table up to `count` rows, numbered from 1, with copies of the sample's.
+template <class Row>
+void Multiply(int Row::* key, int count)
+{
+    const auto& sample = Tables().GetTable<Row>();
+    MasterDictionary<int, Row> table;
+    for (int id = 1; id <= count; ++id) {
+        Row row = sample.begin()[id % sample.size()];
+        row.*key = id;
+        table.Add(id, std::move(row));
+    }
+    Tables().Store(std::move(table));
+}
+
+// Every unit wears two pieces and has walked its whole tree.
+ReceiveMainLogin VeteransLogin()
+{
+    LoadSampleTables();
+    Multiply(&UnitListData::id, unitCount);
+    Multiply(&EvolTreeUnitData::unit_id, unitCount);
+    Multiply(&WeaponListData::id, unitCount);
+    Multiply(&AccessoryListData::id, unitCount);
+    Multiply(&MaterialListData::id, materialCount);
+
+    ReceiveMainLogin login;
+    for (int id = 1; id <= unitCount; ++id) {
+        auto unit = std::make_shared<StockUnitInfo>(StockUnitInfo{.uniqueId = id, .masterId = id, .weaponUid = id, .accessoryUid = id, .exp = id * 500, .limit = 4});
+        unit->evoltree->Set(id);
+        unit->evoltree->lv = unit->evoltree->lvMax;
+        unit->evoltree->AcquireAll();
+        login.unitList.push_back(unit);
+        login.weaponList.push_back(std::make_shared<StockWeaponInfo>(StockWeaponInfo{.uniqueId = id, .masterId = id, .strVal = 3}));
+        login.accessoryList.push_back(std::make_shared<StockAccessoryInfo>(StockAccessoryInfo{id, id}));
+    }
+    for (int id = 1; id <= materialCount; ++id)
+        login.materialList.push_back(std::make_shared<StockMaterialInfo>(StockMaterialInfo{id, 99}));
+    return login;
+}
+
+void SaveTheBattle(benchmark::State& state)
+{
+    World world;
+    Share& share = Share::Get();
+    for (auto _ : state)
+        share.FileSaveQB();
+}
+BENCHMARK(SaveTheBattle)->Unit(benchmark::kMillisecond);
+
+void ApplyAVeteransLogin(benchmark::State& state)
+{
+    World world;
+    ReceiveMainLogin login = VeteransLogin();
+    Share::Get();
+    for (auto _ : state) {
+        if (!Utils::SetLoginData(login))
+            state.SkipWithError("The login was refused");
+    }
+}
+BENCHMARK(ApplyAVeteransLogin)->Unit(benchmark::kMillisecond);
+
+void StatsOfAThousandUnits(benchmark::State& state)
+{
+    World world;
+    if (!Utils::SetLoginData(VeteransLogin()))
+        state.SkipWithError("The login was refused");
+    Chara chara;
+    for (auto _ : state) {
+        for (const auto& unit : Share::Get().param.stockUnitInfoList)
+            Utils::SetParamChara(chara, *unit);
+        benchmark::DoNotOptimize(chara);
+    }
+}
+BENCHMARK(StatsOfAThousandUnits)->Unit(benchmark::kMillisecond);
+
+} // namespace
+} // namespace game
