@@ -51,8 +51,9 @@ void Game::Start()
     BareGame::Start();
     LoadSampleTables();
     Share::Get().soundMgr->LoadSoundMasterData();
+    const PackDocument document(loginReply);
     ReceiveMainLogin login;
-    login.Read(UnpackValue(loginReply));
+    login.Read(document.Root());
     Share::Get().saveLogin.publicUserId = login.publicId;
     ASSERT_TRUE(Utils::SetLoginData(login));
 }

@@ -21,7 +21,8 @@ struct Serialization<Key, Value> {
     std::vector<Key> keys;
     std::vector<Value> values;
 
-    explicit Serialization(const OrderedMap<Key, Value>& target = {})
+    Serialization() = default;
+    explicit Serialization(const OrderedMap<Key, Value>& target)
     {
         for (const auto& [key, value] : target) {
             keys.push_back(key);

@@ -30,4 +30,10 @@ std::string GetDropCharaMessage(int unitId)
     return Format("\n\n{0}が仲間になりました\nこのキャラクターには\nキャラクエはありません", unit.unit_name);
 }
 
+std::shared_ptr<IconParam> GetSimpleIconParam(KindParam::Category category, int masterId)
+{
+    NOT_BUILT("the plain icon of a reward");
+    return nullptr;
+}
+
 } // namespace game::Utils

@@ -2,8 +2,10 @@
 #pragma once
 
 #include "game/Prelude.h"
+#include "game/data/kinds/KindParam.h"
 
 namespace game {
+class IconParam;
 struct PointEventData;
 }
 
@@ -15,5 +17,8 @@ int GetPointEventItemID(const PointEventData& event);
 
 // What is added to a reward's message when a new unit joins.
 std::string GetDropCharaMessage(int unitId);
+
+// A plain icon, without counts or marks. Nothing for a category that has no icons.
+std::shared_ptr<IconParam> GetSimpleIconParam(KindParam::Category category, int masterId);
 
 } // namespace game::Utils

@@ -1,0 +1,58 @@
+#include "tests/support/Stage.h"
+
+#include "engine/graphics/Screen.h"
+#include "engine/ui/Image.h"
+#include "game/core/utils/AssetImages.h"
+#include "game/core/utils/ModelLooks.h"
+#include "game/core/utils/ScreenGeometry.h"
+
+namespace game {
+namespace {
+
+using Presentation = Stage;
+
+TEST_F(Presentation, AnImageIsInvisibleUntilItsPictureHasComeAndMayGoBefore)
+{
+    AtlasAccessor::CallbackObject deliver;
+    auto load = [&](int, AtlasAccessor::CallbackObject callback) { deliver = callback; };
+    Image& image = NewObject("Icon").Add<Image>();
+
+    Utils::SetAssetImage(load, image, 1);
+    EXPECT_EQ(image.color, Color::Clear());
+    deliver({});
+    EXPECT_EQ(image.color, Color::White());
+
+    Utils::SetAssetImage(load, image, 1, [&] { trace += "handed over"; });
+    deliver({});
+    EXPECT_EQ(image.color, Color::Clear());
+    Destroy(image.Host());
+    Step();
+    deliver({});
+    EXPECT_EQ(trace, "handed over");
+}
+
+TEST_F(Presentation, ATintKeepsAlphaAndPassesOverHiddenPieces)
+{
+    Object& model = SpawnXml("<Image name='Body'><Image name='Cape' active='false'/></Image>");
+    model.At<Image>().tint.a = 0.5f;
+    Utils::SetUIUnitModelColor(model);
+    EXPECT_EQ(model.At<Image>().tint, Color::Rgb(0xFFEBE1, 0.5f));
+    EXPECT_EQ(model.At<Image>("Cape").tint, Color::White());
+}
+
+TEST_F(Presentation, AViewportKeepsItsShapeOnAnyScreen)
+{
+    const std::pair<Screen, Rect> cases[] = {
+        {{640, 1136}, {0, 0, 1, 1}},
+        {{1280, 1136}, {0.25f, 0, 0.5f, 1}},
+        {{640, 2272}, {0, 0.25f, 1, 0.5f}},
+    };
+    for (const auto& [screen, viewport] : cases) {
+        Service<Screen>() = screen;
+        EXPECT_EQ(Utils::GetNowScreenViewPort({0, 0, 1, 1}), viewport);
+    }
+    EXPECT_EQ(Utils::GetPerResolutionVector({100, 100}), Vec2(100, 50));
+}
+
+} // namespace
+} // namespace game
