@@ -46,12 +46,14 @@ ReceiveMainLogin VeteransLogin()
 
     ReceiveMainLogin login;
     for (int id = 1; id <= unitCount; ++id) {
-        auto unit = std::make_shared<StockUnitInfo>(StockUnitInfo{.uniqueId = id, .masterId = id, .weaponUid = id, .accessoryUid = id, .exp = id * 500, .limit = 4});
+        auto unit = std::make_shared<StockUnitInfo>(StockUnitInfo{
+            .uniqueId = id, .masterId = id, .weaponUid = id, .accessoryUid = id, .exp = id * 500, .limit = 4});
         unit->evoltree->Set(id);
         unit->evoltree->lv = unit->evoltree->lvMax;
         unit->evoltree->AcquireAll();
         login.unitList.push_back(unit);
-        login.weaponList.push_back(std::make_shared<StockWeaponInfo>(StockWeaponInfo{.uniqueId = id, .masterId = id, .strVal = 3}));
+        login.weaponList.push_back(
+            std::make_shared<StockWeaponInfo>(StockWeaponInfo{.uniqueId = id, .masterId = id, .strVal = 3}));
         login.accessoryList.push_back(std::make_shared<StockAccessoryInfo>(StockAccessoryInfo{id, id}));
     }
     for (int id = 1; id <= materialCount; ++id)

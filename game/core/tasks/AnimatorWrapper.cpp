@@ -20,7 +20,8 @@ void AnimatorWrapper::Play(const std::string& animName, AnimEndCallback endCallb
     Play(animName, 1, 0, 0, std::move(endCallback));
 }
 
-void AnimatorWrapper::Play(const std::string& animName, float speed, int layer, float normalizedTime, AnimEndCallback endCallback)
+void AnimatorWrapper::Play(
+    const std::string& animName, float speed, int layer, float normalizedTime, AnimEndCallback endCallback)
 {
     animSpeed = speed;
     if (!GetAnimator())

@@ -4,8 +4,8 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Waits.h"
-#include "game/framework/kro/Debug.h"
 #include "game/core/tasks/AnimatorWrapper.h"
+#include "game/framework/kro/Debug.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Tells the server how party and monsters stand. The reply goes into the model's stock and into its labyrinth hand-over,
-// which a refusal leaves without a party.
+// Tells the server how party and monsters stand. The reply goes into the model's stock and into its labyrinth
+// hand-over, which a refusal leaves without a party.
 Task CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State state, std::array<bool, 3> mission = {});
 
 } // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 class IconParam;
 struct PointEventData;
-}
+} // namespace game
 
 namespace game::Utils {
 

@@ -14,8 +14,10 @@ class AnimationHelpers : public Stage {
 protected:
     Object& SpawnAnimated(std::string component)
     {
-        return SpawnXml("<Animator name='A' start='Loop'><states name='Open' length='1'/><states name='Close' length='0.5'/>"
-                        "<states name='Loop' length='0.5' loop='true'/>" + component + "</Animator>");
+        return SpawnXml(
+            "<Animator name='A' start='Loop'><states name='Open' length='1'/><states name='Close' length='0.5'/>"
+            "<states name='Loop' length='0.5' loop='true'/>"
+            + component + "</Animator>");
     }
 
     AnimatorWrapper& SpawnWrapper() { return SpawnAnimated("<AnimatorWrapper/>").At<AnimatorWrapper>(); }

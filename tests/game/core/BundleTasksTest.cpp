@@ -55,7 +55,8 @@ TEST_F(BundleTasks, DownloadSizesAreReadIn64BitsAndBadTextsAreZero)
 
 TEST_F(BundleTasks, AMonsterMayBorrowAUnitsModelAndEmptySlotsArePassedOver)
 {
-    Publish({{"model/monster/7", {{"7.prefab", figure}}}, {"model/unit/2", {{"2.prefab", figure}}}, {"model/monster/8", {{"other.prefab", figure}}}});
+    Publish({{"model/monster/7", {{"7.prefab", figure}}}, {"model/unit/2", {{"2.prefab", figure}}},
+        {"model/monster/8", {{"other.prefab", figure}}}});
     Await(CoUtils::CoLoad({-2, 0, 7, 8}, CoUtils::monsterModels, Note(), [&] { trace += "done"; }));
     EXPECT_EQ(trace, "0:2 2:7 3:none done");
 }
@@ -85,7 +86,8 @@ TEST_F(BundleTasks, ANewUnitsBundlesAreFetchedInOrder)
     server.ForgetRequests();
     Await(CoUtils::CoDownLoadUnitAssetBundles({2, 2}));
     using testing::HasSubstr;
-    EXPECT_THAT(server.Paths(), ElementsAre(HasSubstr("sound/voice/"), HasSubstr("body"), HasSubstr("adv_face"), HasSubstr("model/unit/")));
+    EXPECT_THAT(server.Paths(),
+        ElementsAre(HasSubstr("sound/voice/"), HasSubstr("body"), HasSubstr("adv_face"), HasSubstr("model/unit/")));
 }
 
 TEST_F(BundleTasks, ClearingTheDataAsksForTheBulkDownloadAgain)

@@ -37,7 +37,8 @@ TEST_F(LoginData, AReplyTakesThePlaceOfAllThatWasThere)
     ASSERT_TRUE(Utils::SetLoginData(login));
 
     const UserInfo& user = Model().userInfo;
-    EXPECT_EQ(std::tuple(user.public_userId, user.Gold(), user.Rank(), user.friendMax, user.ap), std::tuple(77, 999'999'999, 2, 11, 2));
+    EXPECT_EQ(std::tuple(user.public_userId, user.Gold(), user.Rank(), user.friendMax, user.ap),
+        std::tuple(77, 999'999'999, 2, 11, 2));
     EXPECT_FALSE(Model().GetStockUnitInfo(giftedUnit));
     EXPECT_EQ(Model().GetStockUnitInfo(plainUnit)->evoltree->lvMax, 2);
     EXPECT_EQ(Model().GetStockWeaponInfo(8)->tandemMId, 92);
