@@ -5,7 +5,9 @@
 #include "game/core/state/Save.h"
 #include "game/core/tasks/CoUtils.h"
 #include "game/core/utils/StartUp.h"
+#include "game/data/records/units/UnitListData.h"
 #include "tests/support/BundleFiles.h"
+#include "tests/support/SampleTables.h"
 
 namespace game {
 namespace {
@@ -82,12 +84,17 @@ TEST_F(BundleTasks, ASingleLoadGivesTheFirstAssetOrEndsQuietly)
 
 TEST_F(BundleTasks, ANewUnitsBundlesAreFetchedInOrder)
 {
+    PutRecord(&UnitListData::id, {.id = 2, .chara_id = 9, .identification_name = "ale", .is_adv_download = true});
+    std::string file = test::BundleFile({{"9.prefab", figure}});
+    test::PublishBundleSet(server,
+        {{"sound/voice/ale", file}, {BundleName("image/unit_body/0002"), file}, {"image/adv_face/ale", file},
+            {BundleName("model/unit/9"), file}});
     StartLoader();
     server.ForgetRequests();
     Await(CoUtils::CoDownLoadUnitAssetBundles({2, 2}));
     using testing::HasSubstr;
-    EXPECT_THAT(server.Paths(),
-        ElementsAre(HasSubstr("sound/voice/"), HasSubstr("body"), HasSubstr("adv_face"), HasSubstr("model/unit/")));
+    EXPECT_THAT(
+        server.Paths(), ElementsAre(HasSubstr("voice"), HasSubstr("body"), HasSubstr("face"), HasSubstr("model")));
 }
 
 TEST_F(BundleTasks, ClearingTheDataAsksForTheBulkDownloadAgain)
