@@ -1,5 +1,6 @@
 #include "tests/support/Online.h"
 
+#include "engine/io/Files.h"
 #include "engine/scene/Template.h"
 #include "game/assets/DataLoader.h"
 #include "game/core/state/Save.h"
@@ -85,10 +86,12 @@ TEST_F(BundleTasks, ASingleLoadGivesTheFirstAssetOrEndsQuietly)
 TEST_F(BundleTasks, ANewUnitsBundlesAreFetchedInOrder)
 {
     PutRecord(&UnitListData::id, {.id = 2, .chara_id = 9, .identification_name = "ale", .is_adv_download = true});
+    std::string body = BundleName("image/unit_body/0002");
     std::string file = test::BundleFile({{"9.prefab", figure}});
     test::PublishBundleSet(server,
-        {{"sound/voice/ale", file}, {BundleName("image/unit_body/0002"), file}, {"image/adv_face/ale", file},
-            {BundleName("model/unit/9"), file}});
+        {{"sound/voice/ale", file},
+            {body, Files::ReadText(Files::PackagedFolder() + "/host/ab/v1/Android/" + body).value()},
+            {"image/adv_face/ale", file}, {BundleName("model/unit/9"), file}});
     StartLoader();
     server.ForgetRequests();
     Await(CoUtils::CoDownLoadUnitAssetBundles({2, 2}));
