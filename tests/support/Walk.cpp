@@ -8,9 +8,6 @@
 #include "tests/support/Shot.h"
 
 namespace game {
-namespace {
-
-} // namespace
 
 Walk::Walk() : server({.settings = SettingsFile()}) {}
 
