@@ -7,6 +7,8 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
 #include "game/assets/DataLoader.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/boot/SceneWrapper.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/FileLoader.h"
@@ -26,6 +28,8 @@
 #include "game/net/api/Http.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/global/ErrorDialog.h"
+#include "game/ui/global/GlobalUI.h"
 
 namespace game {
 namespace {
@@ -123,8 +127,11 @@ void Share::ManagersInit()
         soundMgr = CreateObjectFromScript("SoundManager").Add<SoundManager>();
         soundMgr->Initialize();
     }
-    NOT_BUILT("Share: globalUI");
-    NOT_BUILT("Share: errorDialog, sceneWrapper, sceneManagerVeyra");
+    if (!globalUI)
+        globalUI = Spawn<GlobalUI>("Prefab/GlobalUI/GlobalUI", &Host());
+    AttachIfMissing(errorDialog, Host());
+    AttachIfMissing(sceneWrapper, Host());
+    AttachIfMissing(sceneManagerVeyra, Host());
 }
 
 Ref<advEx::AdvPlayer> Share::Adv()

@@ -1,0 +1,29 @@
+#include "game/ui/global/GlobalUI.h"
+
+#include "engine/scene/Object.h"
+#include "game/core/state/Share.h"
+#include "game/core/tasks/Fade.h"
+#include "game/ui/global/Indicator.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/global/TouchBlock.h"
+
+namespace game {
+
+REGISTER(GlobalUI)
+
+GlobalUI& GlobalUI::Get()
+{
+    return *Share::Get().globalUI;
+}
+
+void GlobalUI::Show()
+{
+    obj->SetActive(true);
+}
+
+void GlobalUI::Hide()
+{
+    obj->SetActive(false);
+}
+
+} // namespace game

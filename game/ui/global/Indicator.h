@@ -1,0 +1,29 @@
+// The busy sign, shown while a request or some long work runs.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+class AnimatorWrapper;
+
+class Indicator : public Component {
+public:
+    // `callback` comes when the sign has come or gone, or at once if it is disabled or was already asked for that.
+    void Show(bool flag, Callback<> callback = {});
+    // Also while it is going.
+    bool IsActive() const;
+
+    // Disabled, it keeps whatever it shows.
+    void SetEnable() { enable = true; }
+    void SetDisable() { enable = false; }
+
+private:
+    Ref<AnimatorWrapper> animator, ringAnimator;
+    bool enable = true, active = false;
+
+    DESCRIBE(Indicator, (Component), animator, ringAnimator)
+};
+
+} // namespace game

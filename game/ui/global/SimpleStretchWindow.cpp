@@ -1,0 +1,152 @@
+#include "game/ui/global/SimpleStretchWindow.h"
+
+#include "engine/graphics/Sprite.h"
+#include "engine/input/Input.h"
+#include "engine/layout/Layout.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Image.h"
+#include "game/core/tasks/AnimatorWrapper.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/TouchBlock.h"
+#include "game/ui/widgets/ButtonEx.h"
+
+namespace game {
+
+REGISTER(SimpleStretchWindow)
+
+namespace {
+
+template <class T, class Id>
+const T& Nearest(const std::vector<T>& list, Id id)
+{
+    return list.at(std::clamp(ToInt(id), 0, static_cast<int>(list.size()) - 1));
+}
+
+void PlayIfNamed(const std::string& sound)
+{
+    if (!sound.empty())
+        PlaySound(sound);
+}
+
+} // namespace
+
+void SimpleStretchWindow::Open(Param param, OnClose onClose, OnClose onClosed)
+{
+    motion.Stop();
+    if (const auto previous = std::exchange(current, nullptr); previous && previous->phase == Opening::Phase::Closing)
+        previous->onClosed(previous->result);
+    motion.Stop(); // that callback may have opened one in between
+
+    current = std::make_shared<Opening>(Opening{std::move(param), std::move(onClose), std::move(onClosed)});
+    PlayIfNamed(current->param.openSound);
+    Fill(current->param);
+    motion = Run(CoOpen());
+}
+
+void SimpleStretchWindow::ForcedClose()
+{
+    OnButton(ButtonResultID::CLOSE);
+}
+
+void SimpleStretchWindow::Fill(const Param& param)
+{
+    titleText->text = param.titleText;
+    messageText->text = param.messageText;
+    messageText->align = param.anchor;
+    messageText->size = static_cast<float>(param.fontsize);
+    subMessageText->text = param.subMessageText;
+    messageLayout->minHeight = param.subMessageText.empty() ? minHeightSingle : minHeightTMulti;
+    SetActive(subMessageText, !param.subMessageText.empty());
+    SetActive(objBorrder, param.dispBorder);
+    SetActive(closeButton, param.useTopClose);
+    Dress(*button1, param.button1);
+    Dress(*button2, param.button2);
+}
+
+void SimpleStretchWindow::Dress(ButtonEx& button, const ButtonParam& param) const
+{
+    const Frame& frame = Nearest(frames, param.frame);
+    Text& label = button.At<Text>("Label");
+    SetActive(&button, param.enable);
+    button.At<Image>().sprite = frame.sprite;
+    label.SetStyle(frame.textStyle);
+    label.text = Nearest(labels, param.label);
+}
+
+void SimpleStretchWindow::OnButton(ButtonResultID pressed)
+{
+    const std::shared_ptr<Opening> opening = current;
+    if (!opening || opening->phase == Opening::Phase::Closing)
+        return;
+    const Param& param = opening->param;
+    const ButtonParam top{.sound = param.closeSound};
+    const ButtonParam& button = *std::array{&top, &param.button1, &param.button2}.at(ToInt(pressed));
+
+    opening->result = pressed;
+    if (opening->phase == Opening::Phase::Shown)
+        PlayIfNamed(button.sound);
+    opening->onClose(pressed);
+    if (!button.closeFlag)
+        return;
+    if (current != opening) { // the callback has given the window to the next dialog
+        opening->onClosed(pressed);
+        return;
+    }
+    motion.Stop();
+    motion = Run(CoClose());
+}
+
+void SimpleStretchWindow::OnBackground()
+{
+    if (current && current->param.useTopClose)
+        ForcedClose();
+}
+
+// The back key does what a tap beside the window does, and Enter answers where there is no choice.
+void SimpleStretchWindow::OnUpdate()
+{
+    if (!current || AreTouchesBlocked())
+        return;
+    if (Input::WasPressed(Key::Back))
+        OnBackground();
+    else if (Input::WasPressed(Key::Enter) && current->param.button1.enable && !current->param.button2.enable)
+        OnButton(ButtonResultID::BUTTON_1);
+}
+
+Task SimpleStretchWindow::CoOpen()
+{
+    BlockTouches(true);
+    Show(obj);
+    anim->Play("Window@Open");
+    co_await Until([&] { return anim->IsEndAnim(); });
+    current->phase = Opening::Phase::Shown;
+    BlockTouches(false);
+}
+
+Task SimpleStretchWindow::CoClose()
+{
+    current->phase = Opening::Phase::Closing;
+    BlockTouches(true);
+    anim->Play("Window@Close");
+    co_await Until([&] { return anim->IsEndAnim(); });
+
+    const std::shared_ptr<Opening> closed = std::exchange(current, nullptr);
+    Hide(obj);
+    closed->onClosed(closed->result);
+    if (!current)
+        BlockTouches(false);
+}
+
+SimpleStretchWindow& CommonDialog()
+{
+    return *GlobalUI::Get().dialog;
+}
+
+void SayStillToCome(Callback<> onClosed)
+{
+    CommonDialog().PresetOpenOk(
+        "準備中", "ここはただいま準備中です\n灯がともるまで、もう少し\nお待ちくださいね", {.onClosed = onClosed});
+}
+
+} // namespace game
