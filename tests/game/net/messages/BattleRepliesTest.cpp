@@ -1,12 +1,15 @@
 // The replies of quests, union battles, raids and the labyrinth.
+#include "game/data/records/goods/ItemListData.h"
 #include "game/net/messages/base/RewardParsers.h"
 #include "game/net/messages/coop/CoopMessages.h"
 #include "game/net/messages/coop/RaidBattleMessages.h"
 #include "game/net/messages/coop/RoomMessages.h"
 #include "game/net/messages/labyrinth/LabyrinthMessages.h"
+#include "game/net/messages/labyrinth/LabyrinthQuestMessages.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
 #include "game/net/messages/quest/QuestMapMessages.h"
 #include "tests/game/net/messages/Messages.h"
+#include "tests/support/SampleTables.h"
 
 namespace game {
 namespace {
@@ -172,6 +175,23 @@ TEST_F(Messages, TheLabyrinthsTopAsksForAResetOutOfSeason)
     const auto top = Read<SendLabyrinthTop>("[0, false, false, [[true], [300], [1, 2], 5]]");
     EXPECT_FALSE(top.isReset);
     EXPECT_THAT(top.labyrinthTopStatus, FieldsAre(true, 300, ElementsAre(1, 2), 5));
+}
+
+TEST_F(Messages, ALabyrinthBattlesOwnDropsAreFoundByKeyword)
+{
+    const std::string body =
+        fmt::format("[0, [[true, 0], [true, 0], [true, 0]], [900, 50], [[101, 900, 450, 2, -2, 40, 1]], "
+                    "[100, 10], [], {}, [[12, 2], [7, 1]], [4, 5, 6]]",
+            NO_BOOTY);
+    PutRecord(&ItemListData::id, {.id = 61, .keyword = "labyrinth_light_stone"});
+    EXPECT_NE(Complaint(ConnectID::LABYRINTH_QUEST_END, body), "");
+
+    PutRecord(&ItemListData::id, {.id = 62, .keyword = "labyrinth_cyrstal"});
+    const auto end = Read<SendLabyrinthQuestEnd>(body);
+    EXPECT_THAT(end.labyrinthDropNet.listDrop,
+        ElementsAre(FieldsAre(Category::Item, 62, 12, 2), FieldsAre(Category::Item, 61, 7, 1)));
+    EXPECT_THAT(end.partyList.at(0), FieldsAre(101, 450, 900, 2, -2, 40, 1));
+    EXPECT_THAT(std::tie(end.isGetBonus, end.bonusNet.blue, end.bonusNet.red), FieldsAre(true, 4, 5));
 }
 
 TEST_F(Messages, AnEnhancementsCostsAreTheRestOfItsBody)
