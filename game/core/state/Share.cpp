@@ -21,6 +21,7 @@
 #include "game/core/tasks/CoUtils.h"
 #include "game/core/utils/StartUp.h"
 #include "game/data/master/Common.h"
+#include "game/data/master/MasterDataManager.h"
 #include "game/device/AttributionController.h"
 #include "game/device/NotificationManager.h"
 #include "game/device/SocialSDKManager.h"
@@ -83,7 +84,7 @@ void Share::Init()
 
     AttachIfMissing(network, Host());
     AttachIfMissing(utils, Host());
-    NOT_BUILT("Share: masterDataManager");
+    AttachIfMissing(masterDataManager, Host());
     SetRequestHeaders();
     NOT_BUILT("Share: achievementNotify");
     param.Clear();

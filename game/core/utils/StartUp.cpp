@@ -5,6 +5,7 @@
 #include "game/core/state/Share.h"
 #include "game/core/utils/Parsing.h"
 #include "game/core/utils/SafeCast.h"
+#include "game/data/master/MasterDataManager.h"
 #include "game/framework/kro/Debug.h"
 #include "game/framework/obx/ResourceUtil.h"
 #include "game/sound/SoundManager.h"
@@ -28,7 +29,13 @@ TaskOf<int> CoLoadMegabytes(std::string index)
 
 TaskOf<bool> CoLoadMasterData(bool updatedOnly)
 {
-    NOT_BUILT("loading the master data at start-up");
+    Signal<MasterDataManager::CODE> loaded;
+    Share::Get().masterDataManager->Load(updatedOnly, loaded);
+    if (co_await loaded == MasterDataManager::CODE::SUCCESS) {
+        Share::Get().soundMgr->LoadSoundMasterData();
+        co_return true;
+    }
+    NOT_BUILT("the dialog after a failed load of the master data");
     co_return false;
 }
 

@@ -1,14 +1,58 @@
 #include "game/data/master/CSVAccessor.h"
 
+#include "engine/scene/Waits.h"
 #include "game/Prelude.h"
 #include "game/data/master/Catalogue.h"
 #include "game/data/master/Workbook.h"
 
 namespace game {
+namespace {
+
+std::optional<Workbook> Parse(const MasterFile& file, std::string_view json)
+{
+    try {
+        return Workbook(json);
+    } catch (const std::exception&) {
+        Log::CurrentException(file.name);
+        return std::nullopt;
+    }
+}
+
+} // namespace
 
 CSVAccessor& Tables()
 {
     return Service<CSVAccessor>();
+}
+
+Task CSVAccessor::CoLoad(MasterTexts texts)
+{
+    NOT_BUILT("the progress bar of the master data");
+    for (const MasterFile& file : MasterFiles()) {
+        if (const auto text = texts.find(file.name); text != texts.end())
+            co_await CoLoadData(&file, std::move(text->second));
+    }
+}
+
+Task CSVAccessor::CoLoadData(const MasterFile* file, Bytes json)
+{
+    // Every return to the title loads all files. Reading the same text again would only pile up replaced tables.
+    const size_t hash = std::hash<std::string_view>()(AsText(json));
+    if (textHashes[file] == hash)
+        co_return;
+    const std::optional<Workbook> workbook = Parse(*file, AsText(json));
+    if (!workbook)
+        co_return;
+    co_await NextFrame();
+    if (Try([&] { file->store(*workbook, *this); }))
+        textHashes[file] = hash;
+}
+
+void CSVAccessor::LoadFile(const MasterFile& file, std::string_view json)
+{
+    textHashes.erase(&file);
+    if (const std::optional<Workbook> workbook = Parse(file, json))
+        Try([&] { file.store(*workbook, *this); });
 }
 
 void CSVAccessor::Store(const AnyTable& table)
@@ -16,15 +60,6 @@ void CSVAccessor::Store(const AnyTable& table)
     const auto [place, isNew] = cache.try_emplace(table.record, table);
     if (!isNew)
         replaced.push_back(std::exchange(place->second, table));
-}
-
-void CSVAccessor::LoadFile(const MasterFile& file, std::string_view json)
-{
-    try {
-        file.store(Workbook(json), *this);
-    } catch (const std::exception&) {
-        Log::CurrentException(file.name);
-    }
 }
 
 const void* CSVAccessor::TableOf(const std::type_info& record, const std::type_info& key) const

@@ -7,10 +7,15 @@
 // the data, like a missing key (MasterDictionary.h). Main thread only.
 #pragma once
 
+#include "engine/base/Bytes.h"
 #include "game/data/master/MasterDictionary.h"
 
 #include <map>
 #include <memory>
+
+namespace engine {
+class Task;
+}
 
 namespace game {
 
@@ -109,6 +114,9 @@ enum class WeaponCategory;
 
 struct MasterFile;
 
+// The JSON of workbooks, by the names of their files.
+using MasterTexts = std::map<std::string, engine::Bytes, std::less<>>;
+
 class CSVAccessor {
     // Identifies a row class that is only declared.
     template <class T>
@@ -146,7 +154,9 @@ public:
     // Takes the place of the table of the same row class.
     void Store(const AnyTable& table);
 
-    // Reads one file at once. What cannot be read is logged and leaves the tables as they were.
+    // Reads the files, one a frame, behind the progress bar; or one file at once. What cannot be read is logged and leaves
+    // its tables as they were.
+    engine::Task CoLoad(MasterTexts texts);
     void LoadFile(const MasterFile& file, std::string_view json);
 
     // The labyrinth's and the magic stones' tables are reached by GetTable alone.
@@ -235,10 +245,12 @@ public:
     auto& GetWeaponStrengthDataTable() const { return GetTable<WeaponStrengthData>(); }
 
 private:
+    engine::Task CoLoadData(const MasterFile* file, engine::Bytes json);
     const void* TableOf(const std::type_info& record, const std::type_info& key) const;
 
     std::unordered_map<const std::type_info*, AnyTable> cache;
     std::vector<AnyTable> replaced; // kept for those who still point into them
+    std::unordered_map<const MasterFile*, size_t> textHashes; // of what the tables were last made from
 };
 
 // The tables of the running world.

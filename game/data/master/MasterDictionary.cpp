@@ -1,6 +1,7 @@
 #include "game/data/master/MasterDictionary.h"
 
 #include "game/Prelude.h"
+#include "game/core/utils/CrashReport.h"
 
 namespace game {
 
@@ -8,7 +9,8 @@ void RaiseMissingMasterData(const std::string& tableName, const std::string& key
 {
     const std::string message =
         fmt::format("マスターデータが見つかりませんでした。[データ名]{}[キー]{}", tableName, key);
-    NOT_BUILT("the report and the dialog for missing master data");
+    Utils::CrashReport("MasterData Erorr", message);
+    NOT_BUILT("the dialog for missing master data");
     throw Error(message);
 }
 

@@ -1,0 +1,95 @@
+#include "engine/io/Files.h"
+#include "engine/io/Json.h"
+#include "engine/scene/World.h"
+#include "game/Prelude.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Catalogue.h"
+#include "game/data/records/units/UnitListData.h"
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+#include <malloc.h>
+
+namespace game {
+namespace {
+
+constexpr int rowsPerFile = 10'000;
+constexpr double megabyte = 1'000'000;
+
+// Ten files with the mix of a grown game: wide rows of numbers, and narrow ones of texts.
+constexpr std::array files{"UnitListData", "SummonListData", "SkillData", "SkillEffectData", "TandemSkillData",
+    "QuestListData", "EvolTreeIcon", "AbilityData", "HelpData", "GachaData"};
+
+// The sample's rows again and again, under new keys; a key is the first column.
+std::string Multiplied(const std::string& file)
+{
+    const JsonDocument sample(Files::ReadText(Files::PackagedFolder() + "/host/master/" + file + ".json").value());
+    const JsonValue sheet = sample.Root().At("sheetList").Items().front();
+    const size_t width = sheet.At("keyList").Items().size();
+    const std::vector<JsonValue> cells = sheet.At("valueList").Items();
+    std::string values;
+    for (size_t i = 0; i < rowsPerFile * width; ++i)
+        values += (i % width == 0 ? JsonQuote(std::to_string(i / width)) : cells[i % cells.size()].Compact()) + ',';
+    values.pop_back();
+    return fmt::format(R"({{"sheetList":[{{"rawCount":{},"keyList":{},"valueList":[{}]}}]}})", rowsPerFile, sheet.At("keyList").Compact(), values);
+}
+
+double HeapMegabytes()
+{
+    const auto heap = mallinfo2();
+    return (heap.uordblks + heap.hblkhd) / megabyte;
+}
+
+double ProcessorMilliseconds()
+{
+    return 1000.0 * std::clock() / CLOCKS_PER_SEC;
+}
+
+void MasterDataLoad(benchmark::State& state)
+{
+    MasterTexts texts;
+    double textSize = 0, longestFrame = 0, peak = 0;
+    for (const char* file : files)
+        textSize += (texts[file] = ToBytes(Multiplied(file))).size() / megabyte;
+
+    for (auto _ : state) {
+        state.PauseTiming();
+        auto world = std::make_unique<World>();
+        const double heapBefore = HeapMegabytes();
+        Task loading = Tables().CoLoad(texts);
+        state.ResumeTiming();
+        for (const TaskHandle load = RunDetached(std::move(loading)); load.IsRunning();) {
+            const double start = ProcessorMilliseconds();
+            world->Step();
+            longestFrame = std::max(longestFrame, ProcessorMilliseconds() - start);
+            peak = std::max(peak, HeapMegabytes() - heapBefore);
+        }
+        state.PauseTiming();
+        state.counters["keptMB"] = HeapMegabytes() - heapBefore;
+        world.reset();
+        state.ResumeTiming();
+    }
+    state.counters["textMB"] = textSize;
+    state.counters["peakMB"] = peak;
+    state.counters["longestFrameMs"] = longestFrame;
+}
+BENCHMARK(MasterDataLoad)->Unit(benchmark::kMillisecond);
+
+// Getter and look-up together, all over a table of 10,000 rows.
+void MasterDataLookUp(benchmark::State& state)
+{
+    const World world;
+    Tables().LoadFile(*FindMasterFile("UnitListData"), Multiplied("UnitListData"));
+    constexpr int stride = 7919;
+    int id = 0;
+    for (auto _ : state) {
+        id = (id + stride) % rowsPerFile;
+        int hp = Tables().GetUnitListDataTable().At(id).base_hp;
+        benchmark::DoNotOptimize(hp);
+    }
+}
+BENCHMARK(MasterDataLookUp);
+
+} // namespace
+} // namespace game
