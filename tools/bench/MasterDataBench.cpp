@@ -32,7 +32,8 @@ std::string Multiplied(const std::string& file)
     for (size_t i = 0; i < rowsPerFile * width; ++i)
         values += (i % width == 0 ? JsonQuote(std::to_string(i / width)) : cells[i % cells.size()].Compact()) + ',';
     values.pop_back();
-    return fmt::format(R"({{"sheetList":[{{"rawCount":{},"keyList":{},"valueList":[{}]}}]}})", rowsPerFile, sheet.At("keyList").Compact(), values);
+    return fmt::format(R"({{"sheetList":[{{"rawCount":{},"keyList":{},"valueList":[{}]}}]}})", rowsPerFile,
+        sheet.At("keyList").Compact(), values);
 }
 
 double HeapMegabytes()

@@ -30,7 +30,8 @@ bool IsTopLevelName(std::string_view name)
 
 } // namespace
 
-MasterArchive::MasterArchive() : zipPath(Files::TemporaryFolder() + "/json.zip"), folder(Files::TemporaryFolder() + "/unzip")
+MasterArchive::MasterArchive()
+    : zipPath(Files::TemporaryFolder() + "/json.zip"), folder(Files::TemporaryFolder() + "/unzip")
 {
     Clear();
 }

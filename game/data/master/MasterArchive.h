@@ -1,5 +1,5 @@
-// The server's answer, unpacked in the temporary folder for as long as this object lives: a zip of "version", of "hash",
-// which lists the tables that the device should hold already, and of the tables that changed. Failures raise.
+// The server's answer, unpacked in the temporary folder for as long as this object lives: a zip of "version", of
+// "hash", which lists the tables that the device should hold already, and of the tables that changed. Failures raise.
 #pragma once
 
 #include "engine/base/Bytes.h"

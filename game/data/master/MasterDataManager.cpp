@@ -103,7 +103,8 @@ TaskOf<MasterDataManager::Reply> MasterDataManager::CoDownload()
     co_return co_await arrived;
 }
 
-std::optional<MasterDataManager::CODE> MasterDataManager::Accept(const Reply& reply, bool updatedOnly, MasterTexts& texts)
+std::optional<MasterDataManager::CODE> MasterDataManager::Accept(
+    const Reply& reply, bool updatedOnly, MasterTexts& texts)
 {
     if (!reply.body || !reply.digest)
         return CODE::ERROR_SERVER_DATA;
@@ -117,7 +118,8 @@ std::optional<MasterDataManager::CODE> MasterDataManager::Accept(const Reply& re
     return Apply(archive, updatedOnly, texts);
 }
 
-std::optional<MasterDataManager::CODE> MasterDataManager::Apply(const MasterArchive& archive, bool updatedOnly, MasterTexts& texts)
+std::optional<MasterDataManager::CODE> MasterDataManager::Apply(
+    const MasterArchive& archive, bool updatedOnly, MasterTexts& texts)
 {
     if (!CheckLocalHashAndCache(archive, updatedOnly, texts))
         return std::nullopt;

@@ -1,8 +1,9 @@
-// Brings the master data onto the device and into Tables(). Each load asks the server for what changed since the version
-// that the device holds, checks the answer's signature and the tables it has kept, and stores the new ones encrypted.
+// Brings the master data onto the device and into Tables(). Each load asks the server for what changed since the
+// version that the device holds, checks the answer's signature and the tables it has kept, and stores the new ones
+// encrypted.
 //
-// One load at a time. A lost line is Network's business: the load waits meanwhile, and never ends if the player goes back
-// to the title. A kept table that is damaged is no failure; everything is then fetched anew.
+// One load at a time. A lost line is Network's business: the load waits meanwhile, and never ends if the player goes
+// back to the title. A kept table that is damaged is no failure; everything is then fetched anew.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -24,7 +24,8 @@ std::string List(const std::string& cells)
 
 std::string SheetJson(const std::string& name, int rows, const std::string& keys, const std::string& values)
 {
-    return fmt::format(R"({{"sheetName":"{}","rawCount":{},"keyList":{},"valueList":{}}})", name, rows, List(keys), List(values));
+    return fmt::format(
+        R"({{"sheetName":"{}","rawCount":{},"keyList":{},"valueList":{}}})", name, rows, List(keys), List(values));
 }
 
 std::string WorkbookJson(const std::vector<std::string>& sheets)
@@ -52,7 +53,9 @@ protected:
 
 TEST_F(Catalogue, RowsKeepTheirOrderAndABadOneCostsOnlyItself)
 {
-    Load("AutoName", WorkbookJson({SheetJson("a", 3, "id,name", "9,nine,2,two,9,again,7,extra"), SheetJson("b", 2, "name,id", "five,5,cut")}));
+    Load("AutoName",
+        WorkbookJson({SheetJson("a", 3, "id,name", "9,nine,2,two,9,again,7,extra"),
+            SheetJson("b", 2, "name,id", "five,5,cut")}));
     EXPECT_THAT(LoadedNames(), ElementsAre("nine", "two", "five"));
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("same key"), HasSubstr("\"id\" is missing")));
 }
@@ -60,8 +63,9 @@ TEST_F(Catalogue, RowsKeepTheirOrderAndABadOneCostsOnlyItself)
 TEST_F(Catalogue, AFileThatIsNoWorkbookLeavesItsTable)
 {
     Load("AutoName", Names(1, "1,kept"));
-    const std::string broken[] = {"", "[]", Names(1, "1,cut").substr(0, 40), WorkbookJson({SheetJson("", 1, "id,id", "1,2")}),
-        WorkbookJson({"7"}), WorkbookJson({R"({"rawCount":1,"keyList":["id","name"],"valueList":[1,2]})"})};
+    const std::string broken[] = {"", "[]", Names(1, "1,cut").substr(0, 40),
+        WorkbookJson({SheetJson("", 1, "id,id", "1,2")}), WorkbookJson({"7"}),
+        WorkbookJson({R"({"rawCount":1,"keyList":["id","name"],"valueList":[1,2]})"})};
     for (const std::string& json : broken) {
         Load("AutoName", json);
         EXPECT_THAT(LoadedNames(), ElementsAre("kept")) << json;
@@ -80,11 +84,13 @@ TEST_F(Catalogue, AnAbsurdRowCountIsNotWalked)
 
 TEST_F(Catalogue, InAnUnguardedFileABadRowCostsAllItsTables)
 {
-    const std::string seriesKeys = "series_list_id,series_id,series_name", stampKeys = "stamp_id,series_list_id,sub_stamp_id,stamp_name";
+    const std::string seriesKeys = "series_list_id,series_id,series_name",
+                      stampKeys = "stamp_id,series_list_id,sub_stamp_id,stamp_name";
     Load("StampData", WorkbookJson({SheetJson("any", 1, seriesKeys, "1,1,old")}));
     EXPECT_THAT(Tables().GetStampDataTable(), IsEmpty());
 
-    Load("StampData", WorkbookJson({SheetJson("any", 1, seriesKeys, "1,1,new"), SheetJson("any", 2, stampKeys, "1,1,1,a,1,1,2,b")}));
+    Load("StampData",
+        WorkbookJson({SheetJson("any", 1, seriesKeys, "1,1,new"), SheetJson("any", 2, stampKeys, "1,1,1,a,1,1,2,b")}));
     EXPECT_EQ(Tables().GetStampSeriesDataTable().At(1).series_name, "old");
     EXPECT_THAT(Tables().GetStampDataTable(), IsEmpty());
     EXPECT_THAT(TakeErrors(), SizeIs(2));
@@ -94,14 +100,15 @@ TEST_F(Catalogue, AnEventFileReplacesOnlyTheTablesItHasSheetsFor)
 {
     LoadSampleTables();
     const std::string keys = "id,event_id,upper_val,need_val";
-    Load("EventListData", WorkbookJson({
-        SheetJson("ポイントイベント", 1, "event_id,point_type,target_id", "5,EXCHANGE,1"),
-        SheetJson("ポイントイベント", 1, "event_id,point_type,target_id", "6,GACHA,1"),
-        SheetJson("累計ポイント報酬", 1, keys, "1,5,,100"),
-        SheetJson("累計ポイント報酬", 1, keys, "1,5,,200"),
-        SheetJson("自発討伐数報酬", 2, keys, "1,5,,1,2,5,,many"),
-        SheetJson("メモ", 1, "note", "anything"),
-    }));
+    Load("EventListData",
+        WorkbookJson({
+            SheetJson("ポイントイベント", 1, "event_id,point_type,target_id", "5,EXCHANGE,1"),
+            SheetJson("ポイントイベント", 1, "event_id,point_type,target_id", "6,GACHA,1"),
+            SheetJson("累計ポイント報酬", 1, keys, "1,5,,100"),
+            SheetJson("累計ポイント報酬", 1, keys, "1,5,,200"),
+            SheetJson("自発討伐数報酬", 2, keys, "1,5,,1,2,5,,many"),
+            SheetJson("メモ", 1, "note", "anything"),
+        }));
     EXPECT_THAT(TakeErrors(), SizeIs(2));
     EXPECT_THAT(Tables().GetPointEventDataTable(), SizeIs(2));
     EXPECT_TRUE(Tables().GetEventTopDataTable().Contains(1));

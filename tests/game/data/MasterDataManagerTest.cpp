@@ -140,10 +140,10 @@ protected:
     server::HttpResponse response;
     std::vector<std::string> askedVersions;
     server::HttpListener host{0, std::nullopt, [this](const server::HttpRequest& request) {
-        const std::lock_guard lock(mutex);
-        askedVersions.push_back(server::FieldOf(request.query, "version"));
-        return response;
-    }};
+                                  const std::lock_guard lock(mutex);
+                                  askedVersions.push_back(server::FieldOf(request.query, "version"));
+                                  return response;
+                              }};
 };
 
 TEST_F(MasterDataArchives, ABadArchiveGivesItsCode)
@@ -160,7 +160,9 @@ TEST_F(MasterDataArchives, ABadArchiveGivesItsCode)
 
 TEST_F(MasterDataArchives, OnlyPlainNamesAtTheTopAreKeptKnownOrNot)
 {
-    ASSERT_EQ(LoadFrom({{"version", "1"}, {"hash", ""}, {"Future.json", "kept"}, {"deep/AutoName.json", Names("a")}, {"C:Drive.json", "b"}}), CODE::SUCCESS);
+    ASSERT_EQ(LoadFrom({{"version", "1"}, {"hash", ""}, {"Future.json", "kept"}, {"deep/AutoName.json", Names("a")},
+                  {"C:Drive.json", "b"}}),
+        CODE::SUCCESS);
     EXPECT_EQ(MasterCache::LoadBytes("Future"), ToBytes("kept"));
     EXPECT_FALSE(MasterCache::LoadBytes("C:Drive"));
     EXPECT_FALSE(Tables().IsCreateTable<AutoNameData>());

@@ -9,10 +9,10 @@
 namespace game {
 namespace {
 
+using KindParam::Category;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-using KindParam::Category;
 
 constexpr std::nullopt_t missing = std::nullopt;
 constexpr const char* rejected = nullptr;
@@ -29,7 +29,8 @@ protected:
 
     void UseSheet(const std::string& file, size_t position = 0)
     {
-        const JsonDocument workbook(Files::ReadText(Files::PackagedFolder() + "/host/master/" + file + ".json").value());
+        const JsonDocument workbook(
+            Files::ReadText(Files::PackagedFolder() + "/host/master/" + file + ".json").value());
         const JsonValue sheet = workbook.Root().At("sheetList").Items().at(position);
         const auto keys = sheet.At("keyList").Items(), values = sheet.At("valueList").Items();
         sample.clear();
@@ -116,7 +117,8 @@ TEST_F(Records, OptionalCellsTellAMissingColumnFromAnEmptyCell)
         {{{"is_rare", missing}}, rejected},
     });
     Check<HelpCategoryData>({{{{"is_draw", missing}}, "is_draw=true"}, {{{"is_draw", "yes"}}, "is_draw=false"}});
-    Check<EquipConditionData>({{{{"job", missing}}, "job=6"}, {{{"job", "x"}}, "job=6"}, {{{"element", ""}}, "element=6"}});
+    Check<EquipConditionData>(
+        {{{{"job", missing}}, "job=6"}, {{{"job", "x"}}, "job=6"}, {{{"element", ""}}, "element=6"}});
     Check<QuestChapterData>({{{{"map_name", missing}}, "map_name=worldmap"}});
     Check<AgreementData>({{{{"emailAddress", missing}}, "emailAddress=support@example.com"}});
     Check<TandemSkillData>({
@@ -129,17 +131,20 @@ TEST_F(Records, OptionalCellsTellAMissingColumnFromAnEmptyCell)
 TEST_F(Records, CellsWithFormsOfTheirOwn)
 {
     Check<SkillEffectData>({{{{"id", "12a3"}}, "id=123"}, {{{"id", "a-5-5"}}, "id=-55"}, {{{"id", ""}}, "id=0"}});
-    Check<WeaponStrengthData>({{{{"grow1_fast", "1.250"}}, "grow1_fast=1250"}, {{{"grow1_fast", "1.5"}}, "grow1_fast=15"}});
+    Check<WeaponStrengthData>(
+        {{{{"grow1_fast", "1.250"}}, "grow1_fast=1250"}, {{{"grow1_fast", "1.5"}}, "grow1_fast=15"}});
     Check<ItemListData>({{{{"number", ""}}, "number=0"}, {{{"number", "-"}}, rejected}});
     Check<GachaData>({{{{"type2_pay", "-"}}, "type2_pay=0"}, {{{"type2_pay", "x"}}, rejected}});
-    Check<EventBannerData>({{{{"sub_id", ""}}, "sub_id=-1"}, {{{"notice_id", missing}}, "notice_id=-1"}, {{{"link", "Nowhere"}}, rejected}});
+    Check<EventBannerData>({{{{"sub_id", ""}}, "sub_id=-1"}, {{{"notice_id", missing}}, "notice_id=-1"},
+        {{{"link", "Nowhere"}}, rejected}});
     Check<QuestListData>({
         {{{"quest_type", "1"}}, "quest_type=CHARA"},
         {{{"scenario_id", "ー"}}, "scenario_id="},
         {{{"scenario_id", "ev1-1"}}, "scenario_id=ev1-1"},
     });
     Check<QuestStageData>({{{{"bg_id", "a-b"}}, "bg_id="}});
-    Check<QuestBattleRewardData>({{{{"type", "貢献"}}, "type=貢献"}, {{{"type", "mvp"}}, "type="}}, "QuestBattleRewardSet");
+    Check<QuestBattleRewardData>(
+        {{{{"type", "貢献"}}, "type=貢献"}, {{{"type", "mvp"}}, "type="}}, "QuestBattleRewardSet");
 }
 
 TEST_F(Records, SomeCellsDecideWhetherOthersAreRead)
@@ -147,17 +152,22 @@ TEST_F(Records, SomeCellsDecideWhetherOthersAreRead)
     Check<EquipRecipeData>({{{{"mat3_kind", "Accessory"}, {"mat3_cnt", "5"}}, "mat3_kind=Accessory"}});
     EXPECT_EQ(With<EquipRecipeData>({{"mat5_kind", "Weapon"}, {"mat5_id", "19"}, {"mat5_cnt", "5"}}).GetMatCnt(4), 1);
     EXPECT_EQ(With<EquipRecipeData>({{"mat5_id", "19"}}).GetNeedMaterialCount(), 3);
-    Check<ExchangeEventData>({{{{"currency_type", "7"}, {"currency_id", "x"}}, "currency_type=7"}}, "ExchangeLineupData");
-    Check<ExchangeLineupData>({
-        {{{"product_type", "Gold"}, {"product_mid", "x"}}, "product_type=Gold"},
-        {{{"currency1_category", "7"}, {"currency3_category", "5"}, {"currency3_id", "311"}}, "currency1_id=311"},
-        {{{"currency2_category", "Item"}}, rejected},
-    }, "ExchangeLineupData", 1);
-    Check<EventRewardData::Param>({
-        {{{"reward_type1", "0"}, {"reward_num1", "x"}, {"reward_mid2", ""}}, "reward_type1=6\nreward_mid1=0"},
-        {{{"is_popup", missing}}, rejected},
-        {{{"reward_type1", ""}, {"reward_type2", missing}, {"is_popup", missing}}, "need_val=1"},
-    }, "EventListData", 5);
+    Check<ExchangeEventData>(
+        {{{{"currency_type", "7"}, {"currency_id", "x"}}, "currency_type=7"}}, "ExchangeLineupData");
+    Check<ExchangeLineupData>(
+        {
+            {{{"product_type", "Gold"}, {"product_mid", "x"}}, "product_type=Gold"},
+            {{{"currency1_category", "7"}, {"currency3_category", "5"}, {"currency3_id", "311"}}, "currency1_id=311"},
+            {{{"currency2_category", "Item"}}, rejected},
+        },
+        "ExchangeLineupData", 1);
+    Check<EventRewardData::Param>(
+        {
+            {{{"reward_type1", "0"}, {"reward_num1", "x"}, {"reward_mid2", ""}}, "reward_type1=6\nreward_mid1=0"},
+            {{{"is_popup", missing}}, rejected},
+            {{{"reward_type1", ""}, {"reward_type2", missing}, {"is_popup", missing}}, "need_val=1"},
+        },
+        "EventListData", 5);
     Check<LimitedShopData>({{{{"item1_masterId", "0"}}, "item1_masterId=58"}, {{{"item7_category_id", ""}}, rejected}});
 }
 
@@ -177,7 +187,8 @@ TEST_F(Records, ABadExperienceFailsOnlyWhenItIsRead)
 
 TEST_F(Records, SlotsAreNumberedLikeTheirColumnsAndEmptyOutside)
 {
-    const auto monster = With<MonsterData>({{"s9_cd", "2.5"}, {"bsk2_param3", "7"}, {"reach1_s2", "8"}, {"ability_id1", "9"}, {"parts_effect2", "horn"}});
+    const auto monster = With<MonsterData>(
+        {{"s9_cd", "2.5"}, {"bsk2_param3", "7"}, {"reach1_s2", "8"}, {"ability_id1", "9"}, {"parts_effect2", "horn"}});
     EXPECT_EQ(monster.GetSkillCountDown(9), 2.5f);
     EXPECT_EQ(monster.GetBskParam(2, 3), 7);
     EXPECT_EQ(monster.GetReachSkillId(1, 2), 8);
@@ -192,7 +203,9 @@ TEST_F(Records, SlotsAreNumberedLikeTheirColumnsAndEmptyOutside)
     EXPECT_EQ(tandem.GetTandemTypes(6), -1);
 
     const auto ability = With<AbilityData>({{"min_lv1", "1"}, {"min_lv4", "4"}, {"max_lv2", "22"}});
-    EXPECT_THAT((std::array{ability.GetMinValue(-3), ability.GetMinValue(1), ability.GetMinValue(9), ability.GetMaxValue(2)}), ElementsAre(0, 1, 4, 22));
+    EXPECT_THAT(
+        (std::array{ability.GetMinValue(-3), ability.GetMinValue(1), ability.GetMinValue(9), ability.GetMaxValue(2)}),
+        ElementsAre(0, 1, 4, 22));
 
     const EvolTreeUnitData tree{.map_ids = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}};
     EXPECT_THAT((std::array{tree.GetMapId(0), tree.GetMapId(2), tree.GetMapId(11)}), ElementsAre(1, 2, 10));
@@ -200,7 +213,8 @@ TEST_F(Records, SlotsAreNumberedLikeTheirColumnsAndEmptyOutside)
 
 TEST_F(Records, ListsCloseUpOrEndAtTheirGaps)
 {
-    EXPECT_THAT(With<QuestBattleData>({{"wave1", "101"}, {"wave2", ""}, {"wave3", "-4"}, {"wave10", "103"}}).wave, ElementsAre(101, 103));
+    EXPECT_THAT(With<QuestBattleData>({{"wave1", "101"}, {"wave2", ""}, {"wave3", "-4"}, {"wave10", "103"}}).wave,
+        ElementsAre(101, 103));
     EXPECT_THAT(With<UnionScheduleListData>({{"union_id1", "5"}, {"union_id3", "7"}}).unionIds, ElementsAre(5, 7));
     EXPECT_EQ(With<CampaignBonusData>({{"item4_category_id", "7"}}).listItem().size(), 2u);
 
@@ -217,18 +231,23 @@ TEST_F(Records, AWaveListsEachShowableDropOnce)
     wave.monsters[0].drops = {{{Category::Weapon, 120}, {Category::Gold, 5}, {Category::Weapon, 0}}};
     wave.monsters[1].drops = {{{Category::Stamp, 1}, {Category::Accessory, 120}, {Category::MagicStone, 2}}};
     wave.monsters[2].drops[14] = {Category::Weapon, 120};
-    EXPECT_THAT(wave.GetDrop(), ElementsAre(Drop{Category::Weapon, 120}, Drop{Category::Accessory, 120}, Drop{Category::MagicStone, 2}));
-    EXPECT_EQ(With<QuestWaveData>({{"monster1_offset_x", "1.5"}, {"monster1_offset_z", "-2"}}).GetMonsterParentOffset(0), Vec3(1.5, 0, -2));
+    EXPECT_THAT(wave.GetDrop(),
+        ElementsAre(Drop{Category::Weapon, 120}, Drop{Category::Accessory, 120}, Drop{Category::MagicStone, 2}));
+    EXPECT_EQ(
+        With<QuestWaveData>({{"monster1_offset_x", "1.5"}, {"monster1_offset_z", "-2"}}).GetMonsterParentOffset(0),
+        Vec3(1.5, 0, -2));
 }
 
 TEST_F(Records, ASkillKnowsItsReachAndWhetherItRecovers)
 {
-    const std::map<std::string, int> reaches{{"SINGLE", 1}, {"MULTI", 6}, {"MULTI_BACK", 3}, {"RIGHT_LINE", 2}, {"SPLIT_LINE", 4}, {"V2_LINE", 3}, {"FIRE", 6}};
+    const std::map<std::string, int> reaches{{"SINGLE", 1}, {"MULTI", 6}, {"MULTI_BACK", 3}, {"RIGHT_LINE", 2},
+        {"SPLIT_LINE", 4}, {"V2_LINE", 3}, {"FIRE", 6}};
     for (const auto& [target, count] : reaches)
         EXPECT_EQ(With<SkillData>({{"target", target}}).GetTargetCount(), count) << target;
     EXPECT_EQ(With<SkillData>({{"damage_count", "3"}}).GetTargetCount(), 3);
 
-    const std::map<int, bool> recovers{{71, false}, {72, true}, {73, false}, {74, true}, {79, true}, {80, false}, {248, false}};
+    const std::map<int, bool> recovers{
+        {71, false}, {72, true}, {73, false}, {74, true}, {79, true}, {80, false}, {248, false}};
     for (const auto& [type, expected] : recovers)
         EXPECT_EQ(With<SkillData>({{"status3_type", std::to_string(type)}}).HasTypeRecover(), expected) << type;
     EXPECT_EQ(With<SkillData>({{"time0", "5"}, {"time2", "12"}}).GetTimeMax(), 12);
@@ -240,7 +259,8 @@ TEST_F(Records, AQuestPlaysWhatItHas)
     const auto plays = [](int battle, const char* before, const char* after) {
         return QuestListData{.battle_id = battle, .scenario_id = before, .epilogue_id = after}.GetTransition();
     };
-    EXPECT_THAT((std::array{plays(0, "a", "b"), plays(1, "", ""), plays(1, "a", ""), plays(1, "", "b"), plays(1, "a", "b")}),
+    EXPECT_THAT(
+        (std::array{plays(0, "a", "b"), plays(1, "", ""), plays(1, "a", ""), plays(1, "", "b"), plays(1, "a", "b")}),
         ElementsAre(ScenarioOnly, BattleOnly, BattleScenario, BattleEpilogue, BattleScenarioEpilogue));
 }
 

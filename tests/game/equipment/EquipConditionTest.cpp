@@ -41,7 +41,8 @@ TEST_F(EquipRules, WhatHasNoRowLimitsNothing)
 
 TEST_F(EquipRules, AllLimitsMustHoldAndAWeaponsJobComesFirst)
 {
-    PutRecord(&EquipConditionData::id, {.id = 50, .element = Element::FIRE, .unit_id = 2, .technic = 30, .job = Job::Warrior});
+    PutRecord(&EquipConditionData::id,
+        {.id = 50, .element = Element::FIRE, .unit_id = 2, .technic = 30, .job = Job::Warrior});
     const WeaponListData sword{.weapon_category = WeaponParam::WeaponCategory::WarriorSword, .condition_id = 50};
     const UnitListData &alex = Tables().GetUnitListDataTable().At(2), &liz = Tables().GetUnitListDataTable().At(6);
 
@@ -54,7 +55,11 @@ TEST_F(EquipRules, AllLimitsMustHoldAndAWeaponsJobComesFirst)
 
 TEST_F(EquipRules, AnAbilityShowsItsValueWithASign)
 {
-    const AbilityData ability{.ability_type = SkillParam::StatusType::HP_UP, .name = "HP", .format = "{0}%", .description = "up {0}", .description_minus = "down {0}"};
+    const AbilityData ability{.ability_type = SkillParam::StatusType::HP_UP,
+        .name = "HP",
+        .format = "{0}%",
+        .description = "up {0}",
+        .description_minus = "down {0}"};
     EXPECT_EQ(AbilityExt::ToName(ability, 12), "HP+12%");
     EXPECT_EQ(AbilityExt::ToName(ability, 0), "HP0%");
     EXPECT_EQ(AbilityExt::ToName(ability, 0.3333f), "HP+.333%");
