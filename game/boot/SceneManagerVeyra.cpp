@@ -5,6 +5,7 @@
 #include "game/boot/SceneWrapper.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/Share.h"
+#include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 
 namespace game {
@@ -28,7 +29,7 @@ Task SceneManagerVeyra::CoChangeScene(
     co_await previous;
     co_await Until(isReady);
 
-    NOT_BUILT("SceneManagerVeyra: Network::ClearOnNotice");
+    share.network->ClearOnNotice();
     share.appSetting->SleepEnable();
     if (isViewTips)
         co_await CoShowTips();

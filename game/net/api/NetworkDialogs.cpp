@@ -2,12 +2,18 @@
 #include "game/net/api/Network.h"
 
 #include "engine/device/Device.h"
+#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/Common.h"
 #include "game/device/SocialSDKManager.h"
 #include "game/net/api/Protocol.h"
 #include "game/net/messages/account/NoticeMessages.h"
 #include "game/net/messages/info/InfomationMessages.h"
+#include "game/ui/global/ErrorDialog.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 namespace {
@@ -20,6 +26,18 @@ constexpr char LinkInterruptedText[] = "連携が中断されました。\nお�
 constexpr char AlreadyLinkedText[] = "既に連携済みのモバイル端末があります。\nデータ連携を行いますか？\n"
                                      "<color=red>※以前連携した端末ではご利用できなくなります。</color>";
 
+using Dialog = SimpleStretchWindow;
+
+Dialog::Param LongText(std::string title, std::string message)
+{
+    return {.titleText = std::move(title), .messageText = std::move(message), .anchor = Align::Left, .fontsize = 22};
+}
+
+Dialog::ButtonParam LinkButton(Dialog::ButtonLabelId label)
+{
+    return {.enable = true, .label = label, .closeFlag = false};
+}
+
 bool IsPostId(std::string_view text)
 {
     uint64_t number = 0;
@@ -31,57 +49,110 @@ bool IsPostId(std::string_view text)
 
 void Network::Indicator(bool show, Callback<> callback)
 {
-    NOT_BUILT("the connection indicator");
-    callback();
+    GlobalUI::Get().indicator->Show(show, std::move(callback));
 }
 
 Task Network::CoShowError(std::string message)
 {
-    NOT_BUILT("the network's dialog: " + message);
-    co_return;
+    return Share::Get().errorDialog->CoOpenOK(std::move(message));
 }
 
 Task Network::CoShowLoginError(std::string message)
 {
-    return CoShowError(message);
+    Dialog::Param param = LongText("ログインエラー", std::move(message));
+    param.button1.enable = true;
+    param.useTopClose = false;
+    Signal<ButtonResultID> pressed;
+    CommonDialog().Open(std::move(param), pressed);
+    co_await pressed;
 }
 
 TaskOf<bool> Network::CoAskRetry(std::string message)
 {
-    co_await CoShowError(message);
-    Run(CoChangeSceneTitle());
-    co_return false;
+    Indicator(false);
+    Signal<ButtonResultID> pressed;
+    CommonDialog().PresetOpenTitleRetry("エラー", std::move(message), {.useTopClose = false, .onClose = pressed});
+    const bool retry = co_await pressed == ButtonResultID::BUTTON_2;
+    if (retry)
+        Indicator(true);
+    else
+        Run(CoChangeSceneTitle());
+    co_return retry;
 }
 
 TaskOf<bool> Network::CoAskRelink()
 {
-    co_await CoShowError(AlreadyLinkedText);
-    co_return false;
+    Indicator(false);
+    Signal<ButtonResultID> pressed;
+    CommonDialog().PresetOpenCancelOk("確認", AlreadyLinkedText, {.onClose = pressed});
+    const bool confirmed = co_await pressed == ButtonResultID::BUTTON_2;
+    if (confirmed)
+        Indicator(true);
+    co_return confirmed;
 }
 
 Task Network::CoTellAndReturn(std::string title, std::string message, Callback<> onOk)
 {
-    co_await CoShowError(message);
+    errorFlag = true;
+    Indicator(false);
+    Signal<ButtonResultID> pressed;
+    CommonDialog().PresetOpenOk(std::move(title), std::move(message), {.useTopClose = false, .onClose = pressed});
+    if (co_await pressed == ButtonResultID::BUTTON_1)
+        onOk();
     Run(CoChangeSceneTitle());
 }
 
 Task Network::CoLinkInterrupted()
 {
-    return CoShowError(LinkInterruptedText);
+    Signal<ButtonResultID> pressed;
+    const auto onClose = [pressed](ButtonResultID button) {
+        ChangeScene("Title");
+        pressed(button);
+    };
+    CommonDialog().PresetOpenOk("確認", LinkInterruptedText, {.onClose = onClose});
+    co_await pressed;
 }
 
 Task Network::CoOpenOfficialTwitter(
     std::string title, std::string message, std::string officialURL, std::string twitterURL)
 {
-    return CoShowError(message);
+    Dialog::Param param = LongText(std::move(title), std::move(message));
+    param.button1 = {.enable = true};
+    if (!twitterURL.empty())
+        (officialURL.empty() ? param.button1 : param.button2) = LinkButton(Dialog::ButtonLabelId::TWITTER);
+    if (!officialURL.empty())
+        param.button1 = LinkButton(Dialog::ButtonLabelId::OFFICIAL);
+
+    Signal<> done;
+    const auto openSite = [officialURL] { Service<Device>().OpenUrl(officialURL); };
+    CommonDialog().Open(std::move(param), [=, this](ButtonResultID pressed) {
+        if (pressed == ButtonResultID::CLOSE || (officialURL.empty() && twitterURL.empty()))
+            done();
+        else if (pressed == ButtonResultID::BUTTON_2 || officialURL.empty())
+            OpenTwitter(twitterURL);
+        else if (twitterURL.empty())
+            Run(CoLimitedAchievement(openSite));
+        else
+            openSite();
+    });
+    co_await done;
 }
 
 Task Network::CoChangeSceneTitle()
 {
-    NOT_BUILT("the network's return to the title");
-    ClearConnect();
-    errorFlag = false;
-    co_return;
+    errorFlag = true;
+    Indicator(false);
+    // In the callback, so that what the title itself sends is not cleared away.
+    Signal<> changed;
+    ChangeScene("Title", false, [this, changed] {
+        ClearConnect();
+        errorFlag = false;
+        changed();
+    });
+    while (!changed.HasCome()) {
+        BlockTouches(true);
+        co_await NextFrame();
+    }
 }
 
 Task Network::CoErrorDialog(Protocol::ErrorCode code)

@@ -2,7 +2,9 @@
 #include "engine/scene/Scenes.h"
 #include "game/net/api/Http.h"
 #include "game/net/messages/account/NoticeMessages.h"
+#include "game/net/messages/base/Endpoints.h"
 #include "game/net/messages/sample/RepeatMessages.h"
+#include "server/base/MessagePack.h"
 #include "tests/support/Online.h"
 
 namespace game {
@@ -170,6 +172,27 @@ TEST_F(ApiQueue, ANativeRequestPassesTheQueueWithoutTheSession)
     const server::HttpRequest sent = server.Requests("list.txt").at(0).http;
     EXPECT_EQ(sent.query, (server::Fields{{"v", "1"}, {"num", "0"}}));
     EXPECT_FALSE(sent.headers.contains("cookie"));
+}
+
+// The server plays a typical request for each path, and is told to send that answer whatever it is asked.
+TEST_F(ApiQueue, EveryEndpointIsKnownToTheServerAndItsReplyArrives)
+{
+    int answered = 0;
+    for (int number = ToInt(ConnectID::INITIAL_CREATE_SESSION); number <= ToInt(ConnectID::WEB_VIEW_TICKET); ++number) {
+        const Endpoint* endpoint = FindEndpoint(static_cast<ConnectID>(number));
+        if (!endpoint)
+            continue;
+        const std::string path(endpoint->path);
+        server.Fail({.path = path, .body = server::Unpack(AsText(server.SampleBody(path)))});
+        Api().Connect(Network::Call{.id = endpoint->id,
+            .request = std::make_shared<SendNoticeGet>(),
+            .callback = [&](std::shared_ptr<ReceiveServerClass> reply, const Kro::Http::Param&) {
+                answered += reply != nullptr;
+            }});
+        StepUntil([] { return Api().ConnectCount() == 0 || Api().ErrorFlag(); });
+        ASSERT_FALSE(Api().ErrorFlag()) << path;
+    }
+    EXPECT_EQ(answered, 215);
 }
 
 } // namespace

@@ -1,0 +1,195 @@
+#include "engine/device/Device.h"
+#include "engine/io/Settings.h"
+#include "game/boot/AppRevision.h"
+#include "game/net/api/Http.h"
+#include "game/net/messages/account/NoticeMessages.h"
+#include "tests/game/net/api/ApiFixture.h"
+
+namespace game {
+namespace {
+
+using server::Damage;
+using server::List;
+using server::Result;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+namespace Flag = server::Flag;
+
+struct ApiFailures : ApiFixture {
+    void Start() override
+    {
+        ApiFixture::Start();
+        LogIn();
+    }
+
+    void Send(Network::Flags flags = Network::DefaultFlags)
+    {
+        Api().Connect(SendNoticeGet{}, [this] { trace += "reply "; }, flags);
+    }
+
+    void ExpectReply()
+    {
+        StepUntil([&] { return !trace.empty(); });
+        EXPECT_EQ(std::exchange(trace, ""), "reply ");
+    }
+
+    // The dialog comes, nothing behind the request goes out, and OK leads to the title with an empty queue.
+    void ExpectEndInTitle(const std::string& words)
+    {
+        server.ForgetRequests();
+        Send();
+        Send();
+        AwaitDialog(words);
+        EXPECT_TRUE(Api().ErrorFlag());
+        Press(1);
+        AwaitTitle();
+        EXPECT_EQ(server.Paths().size(), 1u);
+        EXPECT_EQ(trace, "");
+    }
+
+    static std::vector<std::string>& OpenedUrls() { return Service<Device>().openedUrls; }
+};
+
+TEST_F(ApiFailures, EachRefusalAndEachDamageIsToldAndEndsInTheTitle)
+{
+    const std::pair<server::Fault, std::string> cases[] = {
+        {{.damage = Damage::Empty}, "エラー番号:2097152"},
+        {{.damage = Damage::Corrupt}, "エラー番号:2097155"},
+        {{.damage = Damage::BadCipher}, "エラー番号:2097156"},
+        {{.damage = Damage::BadPadding}, "エラー番号:2097157"},
+        {{.body = 5}, "エラー番号:2097158"},
+        {{.body = List("no list")}, "エラー番号:2097159"},
+        {{.error = 0x100109}, "エラー番号:1048841"},
+        {{.error = 1, .body = List(77)}, "エラー番号:77)"},
+        {{.error = 1, .body = List("x")}, "エラー番号:2097160"},
+        {{.result = Result::InMaintenance, .body = 5}, "エラー番号:2097167"},
+        {{.result = Result::IllegalTransition}, "エラー番号:6)"},
+        {{.result = static_cast<Result>(999)}, "エラー番号:999"},
+        {{.result = Result::MustUpdateBundle}, "更新データがあります"},
+        {{.flags = Flag::BundleUpdate | Flag::NewDay}, "更新データがあります"},
+        {{.result = Result::ApiMaintenance}, "このコンテンツは遊べません"},
+    };
+    for (const auto& [fault, words] : cases) {
+        SCOPED_TRACE(words);
+        LogIn();
+        server.Fail(fault);
+        ExpectEndInTitle(words);
+        TakeErrors();
+    }
+    EXPECT_THAT(OpenedUrls(), IsEmpty());
+}
+
+TEST_F(ApiFailures, ANewDayStopsOnlyThoseWhoHeedIt)
+{
+    server.StartNewDay();
+    Send(Network::MasterDataOnlyFlag);
+    ExpectReply();
+    ExpectEndInTitle("日付が変わりました");
+}
+
+TEST_F(ApiFailures, AnotherDeviceEndsTheSession)
+{
+    server.DisableSessions();
+    ExpectEndInTitle("すでに別の端末でログインしています");
+}
+
+TEST_F(ApiFailures, ARequiredUpdateOpensTheStore)
+{
+    server.PublishApp(AppRevision::APP_REVISION + 1, true);
+    ExpectEndInTitle("新しいバージョンのアプリがあります");
+    EXPECT_EQ(OpenedUrls().size(), 1u);
+}
+
+TEST_F(ApiFailures, TheRestartFlagQuitsWhateverTheResult)
+{
+    server.Fail({.error = 0x100099, .flags = Flag::Restart});
+    Send(Network::CheckNoneFlags);
+    StepUntil([] { return Service<Device>().wantsToQuit; });
+    EXPECT_FALSE(Api().ErrorFlag());
+}
+
+TEST_F(ApiFailures, ARequestWithoutAnEndpointIsNotSent)
+{
+    Api().Connect(Network::Call{.id = ConnectID::RAID_RELIEF, .request = std::make_shared<SendNoticeGet>()});
+    AwaitDialog("エラー番号:2097161");
+    EXPECT_THAT(server.Paths(), IsEmpty());
+}
+
+TEST_F(ApiFailures, ABusyServerGetsTheRequestPackedAnew)
+{
+    server.Fail({.result = Result::Retry});
+    Send();
+    AwaitDialog("サーバーが混雑しております");
+    Press(2);
+    ExpectReply();
+    EXPECT_THAT(server.Paths(), ElementsAre("/notice/get", "/notice/get"));
+}
+
+TEST_F(ApiFailures, ALostLineAsksAfterEveryThirdAttempt)
+{
+    server.Fail({.times = 6, .status = 500});
+    Send();
+    AwaitDialog("サーバーとの通信が切れました");
+    EXPECT_EQ(server.Paths().size(), 3u);
+    Service<Device>().reachability = Reachability::None;
+    Press(2);
+    AwaitDialog("通信環境や接続状況を確認して");
+    EXPECT_EQ(server.Paths().size(), 6u);
+    Press(2);
+    ExpectReply();
+}
+
+TEST_F(ApiFailures, ATimeOutAsksAtOnceAndMayBeGivenUp)
+{
+    Kro::Http::SetTimeout(1);
+    server.Fail({.damage = Damage::NoAnswer});
+    Send();
+    AwaitDialog("エラー番号:3000");
+    EXPECT_EQ(server.Paths().size(), 1u);
+    Press(1);
+    AwaitTitle();
+    EXPECT_EQ(trace, "");
+}
+
+TEST_F(ApiFailures, AMaintenanceOpensItsLinksAndEndsInTheTitle)
+{
+    server.SetMaintenance("15時まで点検中です");
+    Send();
+    AwaitDialog("15時まで点検中です");
+    Press(1);
+    Press(2);
+    Settle();
+    EXPECT_THAT(OpenedUrls(), ElementsAre(HasSubstr("official.html"), testing::_));
+    Press(0);
+    AwaitTitle();
+}
+
+TEST_F(ApiFailures, OutsideAMaintenanceAPostIsReportedBeforeItOpens)
+{
+    const TaskHandle shown =
+        Api().Run(Api().CoOpenOfficialTwitter("お知らせ", "本文", "", "https://sns.example/status/123"));
+    AwaitDialog("本文");
+    Press(1);
+    StepUntil([] { return !OpenedUrls().empty(); });
+    EXPECT_THAT(OpenedUrls(), ElementsAre(HasSubstr("123")));
+    EXPECT_THAT(server.Paths(), ElementsAre("/information/notifyTwitterAchievement"));
+    EXPECT_TRUE(shown.IsRunning());
+}
+
+struct ApiOverTls : ApiFixture {
+    ApiOverTls() : ApiFixture({.tls = true}) {}
+};
+
+TEST_F(ApiOverTls, NothingIsSentUntilTheCertificateIsTrusted)
+{
+    const auto created = Begin(Api().CoCreateAccount());
+    AwaitDialog("サーバーとの通信が切れました");
+    EXPECT_THAT(server.Paths(), IsEmpty());
+    Settings::Override("api.caFile", server.CertificateFile());
+    Press(2);
+    EXPECT_TRUE(ResultOf(created));
+}
+
+} // namespace
+} // namespace game
