@@ -18,6 +18,16 @@ std::optional<Workbook> Parse(const MasterFile& file, std::string_view json)
     }
 }
 
+void ShowProgress(float share)
+{
+    NOT_BUILT("master data: GlobalUI's progressBar, Set(true, \"Loading...\", share)");
+}
+
+void HideProgress()
+{
+    NOT_BUILT("master data: GlobalUI's progressBar, Show(false)");
+}
+
 } // namespace
 
 CSVAccessor& Tables()
@@ -27,11 +37,16 @@ CSVAccessor& Tables()
 
 Task CSVAccessor::CoLoad(MasterTexts texts)
 {
-    NOT_BUILT("the progress bar of the master data");
+    ShowProgress(0);
+    float counter = 1; // the bar runs one file ahead
     for (const MasterFile& file : MasterFiles()) {
-        if (const auto text = texts.find(file.name); text != texts.end())
-            co_await CoLoadData(&file, std::move(text->second));
+        const auto text = texts.find(file.name);
+        if (text == texts.end())
+            continue;
+        co_await CoLoadData(&file, std::move(text->second));
+        ShowProgress(++counter / texts.size());
     }
+    HideProgress();
 }
 
 Task CSVAccessor::CoLoadData(const MasterFile* file, Bytes json)

@@ -8,6 +8,7 @@
 #include "game/data/master/MasterArchive.h"
 #include "game/data/master/MasterCache.h"
 #include "game/net/api/Http.h"
+#include "game/net/api/Network.h"
 #include "game/net/messages/base/SendServerClass.h"
 
 namespace game {
@@ -91,10 +92,9 @@ TaskOf<MasterDataManager::Reply> MasterDataManager::CoDownload()
     const std::string url = fmt::format("{}/master_data/download/?version={}&app_revision={}&platform_type={}&num=0",
         Settings::Text("masterData.url"), version, AppRevision::APP_REVISION, SendServerClass::GetPlatform());
     Signal<Reply> arrived;
-    NOT_BUILT("sending the master data's request through Network::ConnectNative, which retries");
-    Kro::Http::Connect(url, [arrived](const Kro::Http::Param& param) {
+    Api().ConnectNative(url, std::nullopt, [arrived](const Kro::Http::Param& param) {
         Reply reply;
-        if (param.code == Kro::Http::Code::Success && !param.WWWBytes().empty())
+        if (!param.WWWBytes().empty())
             reply.body = param.WWWBytes();
         if (const auto header = param.GetWWW().Header("CONTENT-HASH"))
             reply.digest = FromHex(*header);

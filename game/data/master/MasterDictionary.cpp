@@ -1,7 +1,9 @@
 #include "game/data/master/MasterDictionary.h"
 
 #include "game/Prelude.h"
+#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/utils/CrashReport.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {
 
@@ -10,7 +12,8 @@ void RaiseMissingMasterData(const std::string& tableName, const std::string& key
     const std::string message =
         fmt::format("マスターデータが見つかりませんでした。[データ名]{}[キー]{}", tableName, key);
     Utils::CrashReport("MasterData Erorr", message);
-    NOT_BUILT("the dialog for missing master data");
+    CommonDialog().PresetOpenOk("エラー", "データエラーが発生しました\nタイトルに戻ります",
+        {.useTopClose = false, .onClose = [](ButtonResultID) { ChangeScene("Title"); }});
     throw Error(message);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/io/Settings.h"
 #include "game/boot/AppRevision.h"
 #include "game/core/state/Share.h"
+#include "game/data/master/MasterDataManager.h"
 #include "game/framework/kro/Debug.h"
 #include "game/net/api/Framing.h"
 #include "game/net/api/Http.h"
@@ -101,8 +102,7 @@ Task Network::CoConnect(Call call)
             throw NetworkError(ErrorCode::URL_ERROR);
         if (!call.request)
             throw NetworkError(ErrorCode::MSG_PACK_ERROR);
-        NOT_BUILT("telling the server the master data's version");
-        const int64_t dataVersion = 0;
+        const int64_t dataVersion = Share::Get().masterDataManager->Version();
         KroConnect(url, framing->Seal(*call.request, AppRevision::APP_REVISION, dataVersion), call);
     } catch (const NetworkError& error) {
         Run(CoErrorDialogToTitle(error.code));

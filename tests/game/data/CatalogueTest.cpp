@@ -3,6 +3,7 @@
 #include "engine/device/CrashReports.h"
 #include "engine/format/Strings.h"
 #include "engine/io/Json.h"
+#include "game/boot/SceneManagerVeyra.h"
 #include "game/data/master/AllRecords.h"
 #include "tests/support/Game.h"
 #include "tests/support/SampleTables.h"
@@ -167,6 +168,17 @@ TEST_F(Catalogue, AMissingRowOrTableIsReportedAndRaises)
     EXPECT_THAT(text(0), HasSubstr("[キー]UnitListData"));
     EXPECT_THAT(text(1), HasSubstr("マスターデータが見つかりませんでした。[データ名]UnitListData[キー]404"));
     EXPECT_THAT(text(2), HasSubstr("[データ名]RarityData[キー]NONE"));
+}
+
+TEST_F(Catalogue, TheDialogOfAMissingRowLeadsToTheTitle)
+{
+    LoadSampleTables();
+    EXPECT_THROW(Tables().GetUnitListDataTable().At(404), Error);
+    Settle();
+    EXPECT_TRUE(Sees("データエラーが発生しました"));
+    EXPECT_FALSE(Share::Get().sceneManagerVeyra->IsMoving());
+    TapText("OK");
+    EXPECT_TRUE(Share::Get().sceneManagerVeyra->IsMoving());
 }
 
 } // namespace

@@ -8,10 +8,10 @@
 #include "game/data/master/MasterCache.h"
 #include "game/data/records/player/AutoNameData.h"
 #include "game/data/records/units/UnitListData.h"
-#include "server/Server.h"
+#include "game/net/messages/social/FriendMessages.h"
 #include "server/http/HttpListener.h"
 #include "tests/support/BundleFiles.h"
-#include "tests/support/Game.h"
+#include "tests/support/Online.h"
 
 namespace game {
 namespace {
@@ -113,6 +113,29 @@ TEST_F(MasterData, AnAnswerThatWasTamperedWithIsRefused)
         EXPECT_EQ(Load(), code);
         EXPECT_THAT(Files::List(Files::SavedFolder()), Not(testing::Contains(MasterCache::PathOf("AutoName"))));
     }
+}
+
+TEST_F(MasterData, ALostLineIsMendedUnseen)
+{
+    server.Fail({.damage = server::Damage::HangUp});
+    EXPECT_EQ(Load(), CODE::SUCCESS);
+    EXPECT_EQ(FirstName(), "ソラノ");
+}
+
+class MasterDataInPlay : public OnlineGame {};
+
+TEST_F(MasterDataInPlay, AReplyThatTellsOfNewDataBringsItInFirst)
+{
+    const Signal<CODE> loaded;
+    Share::Get().masterDataManager->Load(false, loaded);
+    StepUntil([&] { return loaded.HasCome(); });
+    server.PublishData({{"AutoName.json", Names("ミチル")}});
+
+    Ask(SendFriendList{}, Network::MasterDataOnlyFlag);
+    EXPECT_EQ(Tables().GetAutoNameDataTable().At(1).name, "ミチル");
+    server.ForgetRequests();
+    Ask(SendFriendList{}, Network::MasterDataOnlyFlag);
+    EXPECT_THAT(server.Paths(), ElementsAre("/friend/list"));
 }
 
 // Against a host that signs whatever archive the test gives it.
