@@ -6,10 +6,12 @@
 #include "game/core/utils/SafeCast.h"
 #include "game/data/kinds/ItemInfo.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Common.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/Debug.h"
 #include "game/model/GrowParam.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game::Utils {
 namespace {
@@ -68,7 +70,11 @@ void CheckGold(int checkGold, Callback<bool> onResult)
         onResult(true);
         return;
     }
-    NOT_BUILT("asking whether gold over the limit may be lost");
+    std::string question = Format("<size=26px>所持するゴールドが{0:#,0}を\n超過した場合、\n"
+                                  "それ以上のゴールドは全て破棄されます。\n受け取ってもよろしいですか？</size>",
+        UserInfo::maxGold);
+    auto onAnswer = [onResult](ButtonResultID pressed) { onResult(pressed == ButtonResultID::BUTTON_2); };
+    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, question, {.onClose = onAnswer});
 }
 
 void StockUnitGrow(const UnitGrowParam& growth)

@@ -6,6 +6,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/Waits.h"
 #include "game/assets/DataLoader.h"
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/boot/SceneWrapper.h"
@@ -31,6 +32,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {
 namespace {
@@ -212,10 +214,19 @@ Task Share::CoInitHeavy(Callback<bool> onResult)
 
 TaskOf<bool> Share::CoLoadFileVersion()
 {
-    bool loaded = co_await fileLoader.CoLoadVersion();
-    if (!loaded)
-        NOT_BUILT("the dialog that offers to load the version list again");
-    co_return loaded;
+    while (!co_await fileLoader.CoLoadVersion()) {
+        network->Indicator(false);
+        Signal<ButtonResultID> answer;
+        CommonDialog().PresetOpenTitleRetry(Common::COMMON_TITLE,
+            "サーバーとの通信が切れました\n(エラー番号:2097168)\n\nリトライしますか？",
+            {.useTopClose = false, .onClose = answer});
+        if (co_await answer != ButtonResultID::BUTTON_2) {
+            ChangeScene("Title");
+            co_return false;
+        }
+        network->Indicator(true);
+    }
+    co_return true;
 }
 
 void Share::TitleReset()

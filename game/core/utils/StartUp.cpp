@@ -1,14 +1,18 @@
 #include "game/core/utils/StartUp.h"
 
+#include "engine/format/Format.h"
 #include "game/assets/DataLoader.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Parsing.h"
 #include "game/core/utils/SafeCast.h"
+#include "game/data/master/Common.h"
 #include "game/data/master/MasterDataManager.h"
 #include "game/framework/kro/Debug.h"
 #include "game/framework/obx/ResourceUtil.h"
+#include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game::Utils {
 namespace {
@@ -31,11 +35,17 @@ TaskOf<bool> CoLoadMasterData(bool updatedOnly)
 {
     Signal<MasterDataManager::CODE> loaded;
     Share::Get().masterDataManager->Load(updatedOnly, loaded);
-    if (co_await loaded == MasterDataManager::CODE::SUCCESS) {
+    MasterDataManager::CODE code = co_await loaded;
+    if (code == MasterDataManager::CODE::SUCCESS) {
         Share::Get().soundMgr->LoadSoundMasterData();
         co_return true;
     }
-    NOT_BUILT("the dialog after a failed load of the master data");
+
+    Api().Indicator(false);
+    Signal<ButtonResultID> closed;
+    CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE,
+        Format(Common::ERROR_NATIVE_NETWORK_MESSAGE, engine::ToInt(code)), {.onClose = closed});
+    co_await closed;
     co_return false;
 }
 

@@ -13,6 +13,11 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/SaveSort.h"
 #include "game/framework/kro/Utils.h"
+#include "engine/device/Notifications.h"
+#include "engine/base/Random.h"
+#include "game/net/api/Http.h"
+#include "game/sound/SoundManager.h"
+#include "game/core/utils/Voices.h"
 
 #include <csignal>
 #include <sys/wait.h>
@@ -49,6 +54,30 @@ TEST_F(ShareTest, StartsOnceAndSurvivesAChangeOfScene)
     EXPECT_EQ(share.param.tutorialId, 99);
     EXPECT_EQ(share.Host().Components().size(), components);
     EXPECT_TRUE(share.Inited());
+}
+
+TEST_F(ShareTest, ManagersStartInOrderAndAfterTheSaves)
+{
+    Share::Get().save.config.seVolume = 0.25f;
+    Share::Get().FileSave();
+    Restart();
+
+    const Share& share = Share::Get();
+    EXPECT_EQ(share.soundMgr->GetVolumeSe(), 0.25f);
+    EXPECT_THAT(Service<Notifications>().channels, ElementsAre("全ての通知"));
+    std::vector<std::string> headers;
+    for (const auto& [name, value] : Kro::Http::Header())
+        headers.push_back(name);
+    EXPECT_THAT(headers, ElementsAre("Content-Type", "User-Agent", "X-Device-Id", "X-Platform-Type"));
+    EXPECT_LT(share.soundMgr->Host().SiblingIndex(), share.At("GlobalUI").SiblingIndex());
+}
+
+TEST_F(ShareTest, TheTitleCallIsDrawnAndStored)
+{
+    Random::Script({5});
+    Utils::SetTitleCall();
+    Restart();
+    EXPECT_EQ(Share::Get().save.titleCallVoice.Get(), "Voice_Battle_thi_001_0001");
 }
 
 TEST_F(ShareTest, AFirstStartWritesTheDefaultsAndASecondLeavesThemAlone)
