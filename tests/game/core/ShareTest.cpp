@@ -1,8 +1,10 @@
 #include "tests/support/Game.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
+#include "engine/device/Notifications.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
@@ -12,12 +14,10 @@
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/SaveSort.h"
+#include "game/core/utils/Voices.h"
 #include "game/framework/kro/Utils.h"
-#include "engine/device/Notifications.h"
-#include "engine/base/Random.h"
 #include "game/net/api/Http.h"
 #include "game/sound/SoundManager.h"
-#include "game/core/utils/Voices.h"
 
 #include <csignal>
 #include <sys/wait.h>
