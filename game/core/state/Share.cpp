@@ -130,8 +130,10 @@ void Share::ManagersInit()
         soundMgr = CreateObjectFromScript("SoundManager").Add<SoundManager>();
         soundMgr->Initialize();
     }
-    if (!globalUI)
-        globalUI = Spawn<GlobalUI>("Prefab/GlobalUI/GlobalUI", &Host());
+    if (!globalUI) {
+        if (const Object* root = CreateObjectFromTemplate("Prefab/GlobalUI/GlobalUI"))
+            globalUI = root->At<GlobalUI>();
+    }
     AttachIfMissing(errorDialog, Host());
     AttachIfMissing(sceneWrapper, Host());
     AttachIfMissing(sceneManagerVeyra, Host());

@@ -97,7 +97,7 @@ TEST_F(BattleResume, ALabyrinthBattleReportsItsFightersAndAHugeMonsterIsNotDead)
     Interrupt(QuestType::Labyrinth);
     Offer();
     EXPECT_FALSE(Answer("キャンセル"));
-    EXPECT_EQ(Sent("abyrinth"), "[3,4,1,[[2,90,40]],[2,2147483647,-1,7],[false,false,false]]");
+    EXPECT_EQ(Sent("/labyrinth_quest/end"), "[3,4,1,[[2,90,40]],[2,2147483647,-1,7],[false,false,false]]");
     EXPECT_FALSE(IsStillSaved());
 }
 
