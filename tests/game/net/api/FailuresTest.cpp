@@ -1,6 +1,8 @@
 #include "engine/device/Device.h"
 #include "engine/io/Settings.h"
 #include "game/boot/AppRevision.h"
+#include "game/core/utils/StartUp.h"
+#include "game/data/master/MasterDataManager.h"
 #include "game/net/api/Http.h"
 #include "game/net/messages/account/NoticeMessages.h"
 #include "tests/game/net/api/ApiFixture.h"
@@ -86,6 +88,27 @@ TEST_F(ApiFailures, ANewDayStopsOnlyThoseWhoHeedIt)
     Send(Network::MasterDataOnlyFlag);
     ExpectReply();
     ExpectEndInTitle("日付が変わりました");
+}
+
+TEST_F(ApiFailures, NewDataIsLoadedBeforeTheReplyOrElseTheTitleFollows)
+{
+    const MasterDataManager& data = *Share::Get().masterDataManager;
+    ASSERT_TRUE(Await(Utils::CoLoadMasterData(false)));
+    server.PublishData();
+    Send(Network::CheckNoneFlags);
+    ExpectReply();
+    EXPECT_LT(data.Version(), server.DataVersion());
+    Send();
+    ExpectReply();
+    EXPECT_EQ(data.Version(), server.DataVersion());
+
+    server.PublishData();
+    server.Fail({.path = "master_data", .damage = Damage::Corrupt});
+    Send();
+    AwaitDialog("エラー番号:1001");
+    Press(1);
+    AwaitTitle();
+    EXPECT_EQ(trace, "");
 }
 
 TEST_F(ApiFailures, AnotherDeviceEndsTheSession)
