@@ -12,6 +12,7 @@
 #include "server/Server.h"
 #include "tests/support/Game.h"
 #include "tests/support/Listening.h"
+#include "tests/support/SampleTables.h"
 
 namespace game {
 namespace {
@@ -31,8 +32,6 @@ struct Sounds : BareGame {
                 Row("Whale", "SUMMON_SE", "3", "summon"), Row("Odd", "NOISE", "odd", "odd")});
         sounds = Share::Get().soundMgr;
         sounds->LoadSoundMasterData();
-        if (!Share::Get().dataloader)
-            Share::Get().dataloader = Share::Get().Host().Add<DataLoader>();
         Share::Get().dataloader->Initialize();
         StepUntil([] { return Share::Get().dataloader->IsInitialize(); });
         server.ForgetRequests();
@@ -87,6 +86,20 @@ TEST_F(BuiltInSounds, AreHeardBeforeAnyTableOrDownload)
     }
     Step();
     EXPECT_EQ(TakePeak(), 0);
+}
+
+TEST_F(Sounds, EveryKeyOfTheSampleTableHasItsClip)
+{
+    LoadSampleTables();
+    sounds->LoadSoundMasterData();
+    std::vector<std::string> keys;
+    for (const SoundData& row : Tables().GetSoundDataTable()) {
+        keys.push_back(row.key);
+        sounds->Run(sounds->CoLoadFromAssetBundle(row.key));
+    }
+    StepUntil([&] { return std::ranges::all_of(keys, [&](const std::string& key) { return sounds->IsLoaded(key); }); });
+    EXPECT_TRUE(sounds->IsVoiceExists("Voice_Battle_liz_001_0030"));
+    EXPECT_EQ(Service<CrashReports>().reports.size(), 0u);
 }
 
 TEST_F(Sounds, MusicCrossesOverAndTheOldPieceIsReleased)

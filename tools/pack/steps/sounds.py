@@ -1,15 +1,12 @@
 """The sounds: those that ship with the game, the bundles that the sound table names, and the units' voices."""
 
-import csv
 from collections import defaultdict
 
+from packer import sheets
 from packer.cache import in_parallel
-from packer.source import files
 from synth import library, voices
 
-SOUND_SHEETS = "content/tables/**/SoundData*.tsv"
-UNIT_SHEETS = "content/tables/**/UnitListData*.tsv"
-INPUTS = [SOUND_SHEETS, UNIT_SHEETS, *library.INPUTS]
+INPUTS = [*sheets.INPUTS, *library.INPUTS]
 
 # What the title needs before anything was downloaded.
 BUILT_IN = ["Bgm/tm_001", "Se/SE_065", "Se/SE_066", "Se/SE_074", "Se/se_n006"]
@@ -25,17 +22,17 @@ def build(pack):
     for unit in TITLE_CALLERS:
         pack.file(f"resources/Sound/Voice/TitleCall/{voices.title_call_asset(unit)}.ogg", _voice(unit, "title_call"))
     _pack_table(pack)
-    for unit in sorted({row["identification_name"] for row in _rows(UNIT_SHEETS)}):
+    for unit in voices.units():
         _pack_voice(pack, unit)
 
 
 def _pack_table(pack):
-    rows = _rows(SOUND_SHEETS)
-    names = sorted({row["asset_name"] for row in rows})
+    rows = sheets.rows("SoundData")
+    names = sorted({row.asset_name for row in rows})
     sounds = dict(zip(names, in_parallel(library.sound, names)))
     bundles = defaultdict(dict)
     for row in rows:
-        bundles[BUNDLE_PREFIXES[row["type"]] + row["bundle_name"]][row["asset_name"] + ".ogg"] = sounds[row["asset_name"]]
+        bundles[BUNDLE_PREFIXES[row.type] + row.bundle_name][row.asset_name + ".ogg"] = sounds[row.asset_name]
     for name, entries in bundles.items():
         # The table's names have the extension already.
         pack.bundle(name, entries, first=True, extension=False)
@@ -50,7 +47,3 @@ def _pack_voice(pack, unit):
 
 def _voice(unit, mood):
     return library.sound(mood, voices.transposition(unit))
-
-
-def _rows(pattern):
-    return [row for path in files(pattern) for row in csv.DictReader(path.read_text().splitlines(), delimiter="\t")]

@@ -1,14 +1,18 @@
 """The master data: one JSON workbook for each file that the client knows. The local server zips and signs them."""
 
 import json
+from dataclasses import replace
 
 from packer import sheets
+from synth import voices
 
-INPUTS = sheets.INPUTS
+INPUTS = [*sheets.INPUTS, "tools/pack/synth/voices.py"]
 
 
 def build(pack):
     for name, sheet_list in sheets.workbooks().items():
+        if name == "SoundData":
+            sheet_list = [replace(sheet_list[0], rows=sheet_list[0].rows + voices.rows(pack.extension)), *sheet_list[1:]]
         workbook = {"excelName": name, "sheetList": [_sheet_object(sheet) for sheet in sheet_list]}
         pack.file(f"host/master/{name}.json", json.dumps(workbook, ensure_ascii=False, separators=(",", ":")))
 

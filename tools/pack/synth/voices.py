@@ -2,6 +2,8 @@
 
 import zlib
 
+from packer import sheets
+
 TITLE_CALL = 1
 LINES_OF_MOOD = {
     "title_call": [TITLE_CALL],
@@ -16,6 +18,10 @@ LINES_OF_MOOD = {
 TRANSPOSITIONS = [-7, -5, 0, 5, 7]
 
 
+def units():
+    return sorted({row.identification_name for row in sheets.rows("UnitListData")})
+
+
 def transposition(unit):
     """`unit` is an identification name such as "ale_001"; all forms of a character sound alike."""
     return TRANSPOSITIONS[zlib.crc32(unit.split("_")[0].encode()) % len(TRANSPOSITIONS)]
@@ -25,7 +31,9 @@ def title_call_asset(unit):
     return f"vb_{unit.split('_')[0]}_{TITLE_CALL:04}"
 
 
-def rows(unit, extension):
-    """The unit's rows of the sound table."""
-    return [{"key": f"Voice_Battle_{unit}_{line:04}", "type": "VOICE", "bundle_name": unit + extension, "asset_name": mood}
-            for mood, lines in LINES_OF_MOOD.items() for line in lines]
+def rows(extension):
+    """Their rows of the sound table."""
+    return [
+        {"key": f"Voice_Battle_{unit}_{line:04}", "type": "VOICE", "bundle_name": unit + extension, "asset_name": mood}
+        for unit in units() for mood, lines in LINES_OF_MOOD.items() for line in lines
+    ]
