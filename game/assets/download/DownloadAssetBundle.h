@@ -1,0 +1,52 @@
+// The scene that brings the bundles which the data loader has listed into the cache, behind the opening movie (on the
+// very first start) and a slide show. It then records the version of the set, here and on the server, and goes on to
+// the scene that was named with the list.
+//
+// A bundle that cannot be had ends in the data loader's dialog and the title. What has come by then stays in the cache.
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace engine {
+class TextureImage;
+}
+
+namespace game {
+
+class DataLoader;
+class DownloadProcess;
+class DownloadSlideShow;
+class MovieManager;
+
+class DownloadAssetBundle : public Component {
+private:
+    void OnStart() override;
+    void OnDestroy() override;
+
+    Task CoInit();
+    Task CoLoadBackground();
+    Task CoOpeningMovie();
+    void BeginSlideShow();
+    Task CoDownload();
+    void DownloadBundles();
+    Task CoCompletedDownLoadAll();
+    void ClosePanel();
+    void ReleaseLoader();
+
+    Ref<DataLoader> loader;
+    Ref<DownloadProcess> panel;
+    TaskHandle presentation;
+
+    Ref<TextureImage> backImage;
+    Ref<Object> backGroundObj;
+    Ref<DownloadSlideShow> slideShow;
+    Ref<MovieManager> movieManager;
+    // Of the progress panel. The movie is watched with the phone on its side.
+    Vec3 panelPosition{0}, moviePanelPosition{0}, moviePanelRotation{0}, moviePanelScale{1};
+    DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, slideShow, movieManager, panelPosition,
+        moviePanelPosition, moviePanelRotation, moviePanelScale)
+};
+
+} // namespace game

@@ -1,0 +1,99 @@
+#include "game/assets/download/DownloadSlideShow.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/assets/Bundle.h"
+#include "engine/base/Clock.h"
+#include "engine/graphics/Texture.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Waits.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/TextureImage.h"
+#include "game/assets/DataLoader.h"
+#include "game/core/state/Share.h"
+#include "game/framework/kro/ObjectUtils.h"
+
+namespace game {
+namespace {
+
+Tween FadeTo(TextureImage& image, float alpha)
+{
+    const auto setAlpha = [&image](float shown) { image.color.a = shown; };
+    return Tweens::Number(*image.Host().Parent(), image.color.a, alpha, setAlpha, {.seconds = DownloadSlideShow::TIME});
+}
+
+} // namespace
+
+REGISTER(DownloadSlideShow)
+
+TaskOf<bool> DownloadSlideShow::CoLoadPictures()
+{
+    for (size_t index = 0; index < charaFile.size(); ++index) {
+        RequestPicture("chara", index, &Chara::charaImage);
+        if (charaFile[index].speaks)
+            RequestPicture("serif", index, &Chara::serifImage);
+    }
+    NOT_BUILT("the progress overlay \"Loading...\" while the slides' pictures come");
+    co_await Until([&] { return missingPictures == 0 || isFailed; });
+    co_return !isFailed;
+}
+
+void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std::shared_ptr<Texture> Chara::* picture)
+{
+    const std::string asset = fmt::format("{:04}", index + 1);
+    const auto take = [=, this](std::shared_ptr<Bundle> bundle) {
+        charaFile[index].*picture = bundle->Load<Texture>(asset);
+        Share::Get().dataloader->UnLoadRequest(bundle->Name());
+        --missingPictures;
+    };
+    ++missingPictures;
+    Share::Get().dataloader->LoadRequest(
+        BundleName(fmt::format("image/download_{}/{}", kind, asset)), Guard(this, take), Guard(this, [this] { isFailed = true; }));
+}
+
+void DownloadSlideShow::Begin()
+{
+    Show(windowFlame);
+    SetChara();
+    hasBegun = true;
+    switching = Run(CoFadeIn());
+}
+
+void DownloadSlideShow::OnUpdate()
+{
+    if (!hasBegun)
+        return;
+    timeElapsed += Clock::Delta();
+    if (switching.HasEnded() && (timeElapsed >= TIME_OUT || Kro::Utils::GetMouseButtonDown())) {
+        timeElapsed = 0;
+        switching = Run(CoMoveOn());
+    }
+}
+
+void DownloadSlideShow::SetChara()
+{
+    const Chara& chara = charaFile.at(charaNum);
+    charaImage->texture = chara.charaImage;
+    serifImage->texture = chara.serifImage;
+    nameText->text = chara.charaName;
+    actorText->text = fmt::format("(cv: {})", chara.actor);
+    infoText->text = chara.info;
+    SetActive(actorText, chara.speaks);
+    SetActive(serifImage, chara.speaks);
+}
+
+Task DownloadSlideShow::CoFadeIn()
+{
+    co_await FadeTo(*charaImage, 1);
+    co_await FadeTo(*serifImage, 1);
+}
+
+Task DownloadSlideShow::CoMoveOn()
+{
+    FadeTo(*serifImage, 0);
+    co_await FadeTo(*charaImage, 0);
+    charaNum = (charaNum + 1) % charaFile.size();
+    SetChara();
+    co_await CoFadeIn();
+}
+
+} // namespace game
