@@ -8,7 +8,13 @@
 #include "game/assets/AssetBundleManagerAsync.h"
 #include "game/assets/AtlasAccessor.h"
 #include "game/assets/TextList.h"
+#include "game/assets/download/DownloadProcess.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/core/tasks/Fade.h"
 #include "game/data/master/Common.h"
+#include "game/net/api/Network.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/framework/kro/Debug.h"
 
 namespace game {
@@ -194,18 +200,19 @@ Task DataLoader::LoadAllBundlesMain(std::string sceneCompleteAfter, bool isFirst
 
 Task DataLoader::CoLoadAllBundles(std::string sceneCompleteAfter, bool isFirst, bool changeScene)
 {
-    NOT_BUILT("the busy sign while a bulk download is prepared");
+    Api().Indicator(true);
     for (bool isReady = false; !isReady;) {
         isReady = IsInitialize();
         co_await Seconds(1);
     }
+    Api().Indicator(false);
 
     std::vector<std::string> names = Manager().GetBundleNames();
     if (isFirst)
         names = Lines(co_await CoLoadIndexText("file_list_first"));
     batch = Batch{std::move(sceneCompleteAfter), std::move(names)};
     if (changeScene)
-        NOT_BUILT("fading out and changing to the download scene");
+        GlobalUI::Get().fade->Out([] { ChangeScene("DownloadAssetBundle"); }, true);
 }
 
 std::string DataLoader::LoadRequestAggregationSceneCompleteAfter() const
@@ -250,14 +257,17 @@ Task DataLoader::ErrorRoutine(std::string title, std::string text, bool isHeavyC
     Debug::LogError(text);
     dialogState = DIALOG_STATE::ERROR;
     if (isHeavyCheck) {
-        NOT_BUILT("the dialog for a failed download");
+        const auto onClose = Guard(this, [this] { dialogState = DIALOG_STATE::PROCESSING; });
+        CommonDialog().PresetOpenOk(title, text, {.onClose = onClose});
         co_await While([&] { return dialogState == DIALOG_STATE::ERROR; });
     }
-    NOT_BUILT("hiding the tips and the download panel");
+    NOT_BUILT("hiding the loading tips after a failed download");
+    GlobalUI::Get().downloadProcess->Close();
     if (isHeavyCheck) {
         batchPreparation.Stop();
         ClearState();
-        NOT_BUILT("the way back to the title after a failed download");
+        Api().Indicator(false);
+        ChangeScene("Title");
     } else {
         dialogState = DIALOG_STATE::NONE;
         if (assetBundleManager)

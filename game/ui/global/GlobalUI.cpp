@@ -1,6 +1,7 @@
 #include "game/ui/global/GlobalUI.h"
 
 #include "engine/scene/Object.h"
+#include "game/assets/download/DownloadProcess.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
 #include "game/ui/global/Indicator.h"

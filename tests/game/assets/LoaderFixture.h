@@ -1,32 +1,30 @@
-// The game with its sample tables and a data loader that is ready, against a content host of its own.
+// The game with a data loader that is ready. The scenes that a download leads to are empty ones.
 #pragma once
 
-#include "engine/io/Settings.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Scenes.h"
 #include "game/assets/AssetBundleManagerAsync.h"
 #include "game/assets/DataLoader.h"
-#include "server/Server.h"
-#include "tests/support/Game.h"
-#include "tests/support/SampleTables.h"
+#include "tests/support/Online.h"
 
 namespace game {
 
-class LoaderFixture : public BareGame {
+class LoaderFixture : public ServedGame {
 public:
     static DataLoader& Loader() { return *Share::Get().dataloader; }
-    static int References(const std::string& name)
-    {
-        return Loader().Manager().Loaded().ReferenceCount(BundleName(name));
-    }
+    static int References(const std::string& name) { return Loader().Manager().Loaded().ReferenceCount(BundleName(name)); }
 
-    server::Server server;
+    bool AwaitScene(const std::string& name)
+    {
+        return StepUntil([&] { return Scenes::ActiveName() == name; }, 300);
+    }
 
 protected:
     void Start() override
     {
-        Settings::Override("content.url", server.Url());
-        Settings::Override("api.url", server.Url());
-        BareGame::Start();
-        LoadSampleTables();
+        ServedGame::Start();
+        for (const std::string scene : {"Title", "Main"})
+            Resources::AddFile("Scene/" + scene + ".xml", "<Object name='" + scene + "'/>");
         Loader().Initialize();
         StepUntil([] { return Loader().IsInitialize(); });
     }
