@@ -12,10 +12,10 @@
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/tasks/Fade.h"
 #include "game/data/master/Common.h"
+#include "game/framework/kro/Debug.h"
 #include "game/net/api/Network.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
-#include "game/framework/kro/Debug.h"
 
 namespace game {
 namespace {

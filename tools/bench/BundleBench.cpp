@@ -55,7 +55,8 @@ void ThousandBundlesOf100KB(benchmark::State& state)
     server::Server server;
     std::map<std::string, std::string> files;
     for (int i = 0; i < 1000; ++i)
-        files[fmt::format("noise/{}.bundle", i)] = test::BundleFile({{"noise.bytes", std::string(AsText(Crypto::RandomBytes(100'000)))}});
+        files[fmt::format("noise/{}.bundle", i)] =
+            test::BundleFile({{"noise.bytes", std::string(AsText(Crypto::RandomBytes(100'000)))}});
     Client client(test::PublishBundleSet(server, files));
     for (auto _ : state) {
         for (const auto& [name, file] : files)
@@ -80,7 +81,9 @@ void PictureFromTheCache(benchmark::State& state, const char* name)
     }
 }
 BENCHMARK_CAPTURE(PictureFromTheCache, UnitBody, "image/unit_body/0002")->Iterations(50)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(PictureFromTheCache, UnitIcons, "image/unit_icon/0001")->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PictureFromTheCache, UnitIcons, "image/unit_icon/0001")
+    ->Iterations(50)
+    ->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace game

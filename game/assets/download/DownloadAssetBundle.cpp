@@ -25,7 +25,7 @@ namespace game {
 namespace {
 
 constexpr const char* BACKGROUND = "std_bg_01";
-constexpr const char* BGM = "MainTheme";
+constexpr const char* MUSIC = "MainTheme";
 constexpr const char* OPENING_MOVIE = "opening.mp4";
 constexpr const char* TUTORIAL_MOVIE = "tutorial.mp4";
 constexpr float MOVIE_VOLUME = 0.7f;
@@ -95,7 +95,7 @@ Task DownloadAssetBundle::CoOpeningMovie()
 
     GlobalUI::Get().fade->Out();
     loader->SetThreadPriority(LoadPriority::High);
-    PlaySound(BGM);
+    PlaySound(MUSIC);
 }
 
 void DownloadAssetBundle::BeginSlideShow()

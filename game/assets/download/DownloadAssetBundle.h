@@ -43,7 +43,7 @@ private:
     Ref<Object> backGroundObj;
     Ref<DownloadSlideShow> slideShow;
     Ref<MovieManager> movieManager;
-    // Of the progress panel. The movie is watched with the phone on its side.
+    // Of the progress panel, which lies along the edge of the screen during the movie.
     Vec3 panelPosition{0}, moviePanelPosition{0}, moviePanelRotation{0}, moviePanelScale{1};
     DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, slideShow, movieManager, panelPosition,
         moviePanelPosition, moviePanelRotation, moviePanelScale)

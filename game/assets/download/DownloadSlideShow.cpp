@@ -46,8 +46,8 @@ void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std:
         --missingPictures;
     };
     ++missingPictures;
-    Share::Get().dataloader->LoadRequest(
-        BundleName(fmt::format("image/download_{}/{}", kind, asset)), Guard(this, take), Guard(this, [this] { isFailed = true; }));
+    Share::Get().dataloader->LoadRequest(BundleName(fmt::format("image/download_{}/{}", kind, asset)),
+        Guard(this, take), Guard(this, [this] { isFailed = true; }));
 }
 
 void DownloadSlideShow::Begin()

@@ -48,7 +48,8 @@ private:
     Ref<Object> windowFlame;
     Ref<TextureImage> charaImage, serifImage;
     Ref<Text> nameText, actorText, infoText;
-    DESCRIBE(DownloadSlideShow, (Component), charaFile, windowFlame, charaImage, serifImage, nameText, actorText, infoText)
+    DESCRIBE(
+        DownloadSlideShow, (Component), charaFile, windowFlame, charaImage, serifImage, nameText, actorText, infoText)
 };
 
 } // namespace game

@@ -1,5 +1,7 @@
 #include "engine/io/Files.h"
+#include "engine/scene/Object.h"
 #include "game/assets/download/DownloadProcess.h"
+#include "game/core/state/FileLoader.h"
 #include "game/core/state/Save.h"
 #include "game/ui/global/GlobalUI.h"
 #include "tests/game/assets/LoaderFixture.h"
@@ -13,6 +15,7 @@ using server::Damage;
 using server::Fault;
 
 constexpr const char* SCENE = "DownloadAssetBundle";
+constexpr std::string_view BUNDLE_FOLDER = "/ab/v1/Android/";
 constexpr const char* LAST_BUNDLE = "image/background/std_bg_11.bundle";
 
 class DownloadTest : public LoaderFixture {
@@ -49,6 +52,7 @@ protected:
     {
         LoaderFixture::Start();
         LogIn();
+        ASSERT_TRUE(Await(Share::Get().fileLoader.CoLoadVersion())); // the title does this; the movies need it
     }
 };
 
@@ -97,14 +101,29 @@ TEST_F(DownloadTest, AFirstStartGetsEverythingThroughBadLinesAndARestartAndNothi
     ASSERT_TRUE(AwaitScene("Main"));
 
     const size_t added = Files::List(Files::SavedFolder() + "/bundles", Files::Depth::All).size() - cached;
-    const size_t transfers = server.Requests("Android/image/").size() + server.Requests("Android/data/").size()
-        + server.Requests("Android/sound/").size();
+    const size_t transfers = std::ranges::count_if(server.Paths(), [](const std::string& path) {
+        return path.starts_with(BUNDLE_FOLDER)
+            && !AssetBundleManagerAsync::IsMustDownload(path.substr(BUNDLE_FOLDER.size()));
+    });
     EXPECT_EQ(transfers, added + 3);
     EXPECT_GE(cached + added, names.size());
     EXPECT_EQ(server.Requests("/bundle/set").size(), 1u);
     Restart();
     EXPECT_TRUE(Saved().assetBundleBatchDownload);
     EXPECT_EQ(Saved().assetBundleVersion, 1);
+}
+
+TEST_F(DownloadTest, TheSlideShowFollowsTheMovieWithThePanelUpright)
+{
+    Loader().LoadAllBundles("Main", true);
+    ASSERT_TRUE(StepUntil([] { return Panel().IsOpen(); }));
+    Panel().downloadCountMax += 1;
+    EXPECT_NEAR(Panel().At("Panel").WorldRotation().z, FromDegrees({0, 0, -90}).z, 0.001f);
+    EXPECT_FALSE(Sees("アレックス"));
+
+    ASSERT_TRUE(StepUntil([&] { return Sees("アレックス"); }));
+    EXPECT_EQ(Panel().At("Panel").LocalPosition(), Vec3(0, -70, 0));
+    EXPECT_EQ(Panel().At("Panel").Degrees(), Vec3(0));
 }
 
 TEST_F(DownloadTest, AFullDiskEndsAtTheTitleAndTheNextAttemptSucceeds)

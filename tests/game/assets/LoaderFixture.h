@@ -12,7 +12,10 @@ namespace game {
 class LoaderFixture : public ServedGame {
 public:
     static DataLoader& Loader() { return *Share::Get().dataloader; }
-    static int References(const std::string& name) { return Loader().Manager().Loaded().ReferenceCount(BundleName(name)); }
+    static int References(const std::string& name)
+    {
+        return Loader().Manager().Loaded().ReferenceCount(BundleName(name));
+    }
 
     bool AwaitScene(const std::string& name)
     {

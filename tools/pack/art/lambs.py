@@ -74,8 +74,8 @@ def pair_standing():
     return document(
         480,
         840,
-        place(230, 620, lamb(ROKO), scale=1.5),
-        place(250, 340, lamb(MOKO, "cheering"), scale=1.3, turn=8),
+        place(240, 540, lamb(ROKO), scale=1.5),
+        place(256, 270, lamb(MOKO, "cheering"), scale=1.3, turn=8),
         sparkle(70, 220, 26),
         sparkle(430, 480, 18),
     )
