@@ -25,6 +25,12 @@ float RubberBand(float overshoot, float viewSize)
 
 } // namespace
 
+void ScrollBar::OnPointerDown(const PointerEvent& event)
+{
+    held = true;
+    OnDrag(event);
+}
+
 void ScrollBar::OnDrag(const PointerEvent& event)
 {
     if (!view || !IsInteractable())
@@ -132,6 +138,7 @@ bool ScrollView::WantsDrag(Vec2 direction) const
 void ScrollView::OnBeginDrag(const PointerEvent& event)
 {
     dragged = true;
+    finger = event.finger;
     frozen = {};
     dragPoint = ScreenToLocal(Viewport(), event.position);
     dragOffset = writtenOffset = Offset();
@@ -139,7 +146,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event)
 
 void ScrollView::OnDrag(const PointerEvent& event)
 {
-    if (!dragged)
+    if (!IsDraggedBy(event))
         return;
     const Vec2 point = ScreenToLocal(Viewport(), event.position);
     dragOffset += Offset() - writtenOffset; // code may move the content under the finger
@@ -152,9 +159,10 @@ void ScrollView::OnDrag(const PointerEvent& event)
     SetOffset(writtenOffset);
 }
 
-void ScrollView::OnEndDrag(const PointerEvent&)
+void ScrollView::OnEndDrag(const PointerEvent& event)
 {
-    dragged = false;
+    if (IsDraggedBy(event))
+        dragged = false;
 }
 
 void ScrollView::OnScroll(const PointerEvent& event)

@@ -12,7 +12,10 @@ class ScrollView;
 // Shows where a scroll view stands, and moves it when dragged. Its "Handle" is as long as the share in view.
 class ScrollBar final : public Control, public DragHandler {
 public:
-    void OnPointerDown(const PointerEvent& event) override { OnDrag(event); }
+    bool IsHeld() const { return held; }
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent&) override { held = false; }
     void OnDrag(const PointerEvent& event) override;
 
     Ref<Object> handle;
@@ -20,10 +23,12 @@ public:
 
 private:
     friend class ScrollView;
+    void OnDisable() override { held = false; }
     void Follow(ScrollView& view, int axis);
 
     Ref<ScrollView> view;
     int axis = 1;
+    bool held = false;
 
     DESCRIBE(ScrollBar, (Control), handle, shortestHandle)
 };
@@ -46,6 +51,8 @@ public:
     Vec2 Overshoot() const;
 
     bool IsDragged() const { return dragged; }
+    // Of several fingers the last to begin a drag moves the content.
+    bool IsDraggedBy(const PointerEvent& event) const { return dragged && event.finger == finger; }
     // The present drag no longer moves the content along that axis (0 is x).
     void FreezeAxis(int axis) { frozen[axis] = true; }
     void StopMovement() { velocity = {}; }
@@ -83,6 +90,7 @@ private:
     void Coast(int axis, float seconds);
 
     bool dragged = false;
+    int finger = 0;
     std::array<bool, 2> frozen{};
     Vec2 dragPoint, dragOffset; // where the finger was, and where the content would be without the rubber band
     Vec2 writtenOffset, lastOffset, lastRange;
