@@ -43,8 +43,10 @@ private:
     Ref<Object> backGroundObj;
     Ref<DownloadSlideShow> slideShow;
     Ref<MovieManager> movieManager;
-    // Of the progress panel, which lies along the edge of the screen during the movie.
-    Vec3 panelPosition{0}, moviePanelPosition{0}, moviePanelRotation{0}, moviePanelScale{1};
+    // Of the progress panel. During the movie it is placed for a phone held on its side, unless the scene says
+    // otherwise.
+    Vec3 panelPosition{0, -70, 0};
+    Vec3 moviePanelPosition{20, -405, 0}, moviePanelRotation{0, 0, -90}, moviePanelScale{0.7f, 0.7f, 1};
     DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, slideShow, movieManager, panelPosition,
         moviePanelPosition, moviePanelRotation, moviePanelScale)
 };

@@ -113,17 +113,17 @@ TEST_F(DownloadTest, AFirstStartGetsEverythingThroughBadLinesAndARestartAndNothi
     EXPECT_EQ(Saved().assetBundleVersion, 1);
 }
 
-TEST_F(DownloadTest, TheSlideShowFollowsTheMovieWithThePanelUpright)
+TEST_F(DownloadTest, TheSlideShowFollowsTheMovieAndThePanelReturns)
 {
     Loader().LoadAllBundles("Main", true);
     ASSERT_TRUE(StepUntil([] { return Panel().IsOpen(); }));
     Panel().downloadCountMax += 1;
-    EXPECT_NEAR(Panel().At("Panel").WorldRotation().z, FromDegrees({0, 0, -90}).z, 0.001f);
+    EXPECT_EQ(Panel().At("Panel").scale, Vec3(0.7f, 0.7f, 1));
     EXPECT_FALSE(Sees("アレックス"));
 
     ASSERT_TRUE(StepUntil([&] { return Sees("アレックス"); }));
     EXPECT_EQ(Panel().At("Panel").LocalPosition(), Vec3(0, -70, 0));
-    EXPECT_EQ(Panel().At("Panel").Degrees(), Vec3(0));
+    EXPECT_EQ(Panel().At("Panel").scale, Vec3(1));
 }
 
 TEST_F(DownloadTest, AFullDiskEndsAtTheTitleAndTheNextAttemptSucceeds)
