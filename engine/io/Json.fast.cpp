@@ -124,6 +124,16 @@ std::vector<JsonValue> JsonValue::Items() const
     return items;
 }
 
+std::vector<std::string_view> JsonValue::Texts() const
+{
+    const auto array = Get<dom::array>(*this, "an array");
+    std::vector<std::string_view> texts;
+    texts.reserve(array.size());
+    for (const dom::element item : array)
+        texts.push_back(Wrap(item).Text());
+    return texts;
+}
+
 std::vector<JsonMember> JsonValue::Members() const
 {
     const auto object = Get<dom::object>(*this, "an object");

@@ -35,6 +35,7 @@ public:
 
     // Each of these walks its array or object: take the list once rather than asking per element.
     std::vector<JsonValue> Items() const;
+    std::vector<std::string_view> Texts() const; // of an array that holds nothing else
     std::vector<JsonMember> Members() const;
     std::optional<JsonValue> Find(std::string_view name) const; // nothing also when this is no object
     JsonValue At(std::string_view name) const;

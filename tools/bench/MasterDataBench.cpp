@@ -9,7 +9,9 @@
 #include <benchmark/benchmark.h>
 
 #include <ctime>
+#include <fstream>
 #include <malloc.h>
+#include <unistd.h>
 
 namespace game {
 namespace {
@@ -36,10 +38,17 @@ std::string Multiplied(const std::string& file)
         sheet.At("keyList").Compact(), values);
 }
 
-double HeapMegabytes()
+double ResidentMegabytes()
 {
-    const auto heap = mallinfo2();
-    return (heap.uordblks + heap.hblkhd) / megabyte;
+    double allPages = 0, residentPages = 0;
+    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
+    return residentPages * getpagesize() / megabyte;
+}
+
+double SettledMegabytes()
+{
+    malloc_trim(0);
+    return ResidentMegabytes();
 }
 
 double ProcessorMilliseconds()
@@ -49,6 +58,7 @@ double ProcessorMilliseconds()
 
 void MasterDataLoad(benchmark::State& state)
 {
+    Log::SetEnabled(false);
     MasterTexts texts;
     double textSize = 0, longestFrame = 0, peak = 0;
     for (const char* file : files)
@@ -57,17 +67,17 @@ void MasterDataLoad(benchmark::State& state)
     for (auto _ : state) {
         state.PauseTiming();
         auto world = std::make_unique<World>();
-        const double heapBefore = HeapMegabytes();
+        const double before = SettledMegabytes();
         Task loading = Tables().CoLoad(texts);
         state.ResumeTiming();
         for (const TaskHandle load = RunDetached(std::move(loading)); load.IsRunning();) {
             const double start = ProcessorMilliseconds();
             world->Step();
             longestFrame = std::max(longestFrame, ProcessorMilliseconds() - start);
-            peak = std::max(peak, HeapMegabytes() - heapBefore);
+            peak = std::max(peak, ResidentMegabytes() - before);
         }
         state.PauseTiming();
-        state.counters["keptMB"] = HeapMegabytes() - heapBefore;
+        state.counters["keptMB"] = SettledMegabytes() - before;
         world.reset();
         state.ResumeTiming();
     }
@@ -75,7 +85,7 @@ void MasterDataLoad(benchmark::State& state)
     state.counters["peakMB"] = peak;
     state.counters["longestFrameMs"] = longestFrame;
 }
-BENCHMARK(MasterDataLoad)->Unit(benchmark::kMillisecond);
+BENCHMARK(MasterDataLoad)->Unit(benchmark::kMillisecond)->Iterations(1)->Repetitions(9)->ReportAggregatesOnly();
 
 // Getter and look-up together, all over a table of 10,000 rows.
 void MasterDataLookUp(benchmark::State& state)

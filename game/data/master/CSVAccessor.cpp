@@ -8,6 +8,9 @@
 namespace game {
 namespace {
 
+// A smaller file is parsed in the frame that built the tables of the one before.
+constexpr size_t largeFileBytes = 500'000;
+
 std::optional<Workbook> Parse(const MasterFile& file, std::string_view json)
 {
     try {
@@ -55,7 +58,9 @@ Task CSVAccessor::CoLoadData(const MasterFile* file, Bytes json)
     const size_t hash = std::hash<std::string_view>()(AsText(json));
     if (textHashes[file] == hash)
         co_return;
-    const std::optional<Workbook> workbook = Parse(*file, AsText(json));
+    if (json.size() > largeFileBytes)
+        co_await NextFrame();
+    const std::optional<Workbook> workbook = Parse(*file, AsText(std::exchange(json, {})));
     if (!workbook)
         co_return;
     co_await NextFrame();

@@ -13,18 +13,10 @@ std::optional<JsonValue> FindMember(JsonValue object, std::string_view name)
     return member && !member->IsNull() ? member : std::nullopt;
 }
 
-std::vector<JsonValue> ListOf(JsonValue object, std::string_view name)
-{
-    const auto list = FindMember(object, name);
-    return list ? list->Items() : std::vector<JsonValue>();
-}
-
 std::vector<std::string_view> TextsOf(JsonValue object, std::string_view name)
 {
-    const std::vector<JsonValue> items = ListOf(object, name);
-    std::vector<std::string_view> texts(items.size());
-    std::ranges::transform(items, texts.begin(), &JsonValue::Text);
-    return texts;
+    const auto list = FindMember(object, name);
+    return list ? list->Texts() : std::vector<std::string_view>();
 }
 
 } // namespace
@@ -56,7 +48,8 @@ const std::string_view* Sheet::FindCell(size_t row, size_t column) const
 
 Workbook::Workbook(std::string_view json) : document(json)
 {
-    for (const JsonValue sheet : ListOf(document.Root(), "sheetList")) {
+    const auto sheets = FindMember(document.Root(), "sheetList");
+    for (const JsonValue sheet : sheets ? sheets->Items() : std::vector<JsonValue>()) {
         const auto name = FindMember(sheet, "sheetName");
         const auto rawCount = FindMember(sheet, "rawCount");
         sheetList.emplace_back(name ? name->Text() : "", TextsOf(sheet, "keyList"), TextsOf(sheet, "valueList"),

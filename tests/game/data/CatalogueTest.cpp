@@ -76,6 +76,28 @@ TEST_F(Catalogue, AFileThatIsNoWorkbookLeavesItsTable)
     EXPECT_THAT(LoadedNames(), IsEmpty());
 }
 
+TEST_F(Catalogue, CellsAreUnescapedHoweverTheFileIsLaidOut)
+{
+    Load("AutoName",
+        "\xEF\xBB\xBF"
+        R"({ "other": [{}], "sheetList": [ {
+        "valueList": [ "1" , "a\n\"\u661f" , "2", "" , "3", "灯"
+        ], "sheetName": null, "keyList": ["id", "name"], "rawCount": 3 } ] })");
+    EXPECT_THAT(LoadedNames(), ElementsAre("a\n\"星", "", "灯"));
+}
+
+TEST_F(Catalogue, NoDamageToAFileGetsPastTheLoader)
+{
+    const std::string whole = Names(2, "1,a\nb,2,星");
+    for (size_t place = 0; place < whole.size(); ++place) {
+        Load("AutoName", whole.substr(0, place));
+        EXPECT_THAT(TakeErrors(), SizeIs(1)) << place;
+        for (const char letter : std::string("\"\\{}[],:1 "))
+            Load("AutoName", std::string(whole).replace(place, 1, 1, letter));
+        TakeErrors();
+    }
+}
+
 TEST_F(Catalogue, AnAbsurdRowCountIsNotWalked)
 {
     Load("AutoName", Names(2'000'000'000, "1,one"));
