@@ -22,4 +22,6 @@ struct BasePageParam {
     FadeType fadeType = FadeType::None;
 };
 
+using PageParam = std::shared_ptr<BasePageParam>;
+
 } // namespace game

@@ -1,0 +1,69 @@
+#include "game/ui/framework/BasePageStagind.h"
+
+#include "game/core/tasks/AnimatorWrapper.h"
+#include "game/framework/kro/Debug.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainBgManager.h"
+
+namespace game {
+namespace {
+
+void WarnOfMissingBackground(bool result)
+{
+    if (!result)
+        Debug::LogWarning("背景の設定に失敗しました");
+}
+
+} // namespace
+
+REGISTER(BasePageStagind)
+
+void BasePageStagind::InitStaging(const std::string& bg, bool bgFade)
+{
+    Show(obj);
+    if (!animHide.empty())
+        anim->Play(animHide);
+    if (bg.empty())
+        return;
+    MainBgManager& backgrounds = *mainManager->main->bgManager;
+    if (bgFade)
+        backgrounds.SetCrossFade(bg, WarnOfMissingBackground);
+    else
+        backgrounds.Set(bg, WarnOfMissingBackground);
+}
+
+void BasePageStagind::Init(PageParam param)
+{
+    isInAnim = false;
+    BasePage::Init(param);
+    slideIn = Run(CoInAnim());
+}
+
+Task BasePageStagind::CoInAnim()
+{
+    anim->Play(animIn);
+    co_await Until([this] { return anim->IsEndAnim(animIn); });
+    isInAnim = true;
+}
+
+Task BasePageStagind::CoInitEnd(PageParam param)
+{
+    isInAnim = false;
+    co_await CoInAnim();
+    BasePage::Init(param);
+}
+
+void BasePageStagind::Exit(PageParam param)
+{
+    slideIn.Stop();
+    Run(CoExit(std::move(param)));
+}
+
+Task BasePageStagind::CoExit(PageParam param)
+{
+    anim->Play(animOut);
+    co_await Until([this] { return anim->IsEndAnim(animOut); });
+    BasePage::Exit(param);
+}
+
+} // namespace game

@@ -1,0 +1,259 @@
+// The page machine.
+#include "game/ui/framework/Main.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
+#include "game/assets/AtlasAccessor.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/core/model/Param.h"
+#include "game/core/state/Share.h"
+#include "game/core/tasks/Fade.h"
+#include "game/sound/SoundManager.h"
+#include "game/spending/CostManager.h"
+#include "game/ui/framework/BasePage.h"
+#include "game/ui/framework/MainBgManager.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/framework/PageTable.h"
+#include "game/ui/framework/UnbuiltPages.h"
+#include "game/ui/global/ErrorDialog.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/TouchBlock.h"
+
+namespace game {
+namespace {
+
+TaskOf<Ref<Object>> CoLoadPageTemplate(SubPage id)
+{
+    const std::string path = "Prefab/Page/" + NameOf(id);
+    Signal<std::shared_ptr<Template>> loaded;
+    Resources::LoadLater<Template>(path, loaded);
+    if (const std::shared_ptr<Template> found = co_await loaded)
+        co_return found->Root();
+    co_return TemplateAt(TitleOfUnbuiltPage(id) ? "Prefab/Page/StillToCome" : path);
+}
+
+} // namespace
+
+REGISTER(Main)
+
+void Main::SetPage(SubPage id, PageParam param, FadeType fadeType, HistoryType historyType, bool connectMypage)
+{
+    SetPage(id, std::move(param), nullptr, fadeType, historyType, connectMypage);
+}
+
+void Main::SetPage(
+    SubPage id, PageParam param, PageParam exitParam, FadeType fadeType, HistoryType historyType, bool connectMypage)
+{
+    Request({id, std::move(param), std::move(exitParam), fadeType, historyType, connectMypage}, PageState::NEXT_PAGE);
+}
+
+void Main::SetPageBefore(FadeType fadeType)
+{
+    SetPageBefore(nullptr, nullptr, fadeType);
+}
+
+void Main::SetPageBefore(PageParam param, PageParam exitParam, FadeType fadeType)
+{
+    Request({GetBeforeHistory(), std::move(param), std::move(exitParam), fadeType, HistoryType::Remove, false},
+        PageState::BACK_PAGE);
+}
+
+bool Main::IsChangePage(SubPage id) const
+{
+    return !isChange && !isChangeScene && id > SubPage::Empty && id < SubPage::Max && id != currentPageId;
+}
+
+void Main::Request(Change change, PageState pageState)
+{
+    if (!IsChangePage(change.id))
+        return;
+    for (PageParam* param : {&change.initParam, &change.exitParam}) {
+        if (!*param)
+            *param = std::make_shared<BasePageParam>();
+        (*param)->pageState = pageState;
+    }
+    change.initParam->beforePageId = currentPageId;
+    change.initParam->fadeType = change.fadeType;
+    change.exitParam->nextPageId = change.id;
+    pageChange = Run(CoChangePage(std::move(change)));
+}
+
+Task Main::CoChangePage(Change change)
+{
+    isChange = true;
+    BlockTouches(true);
+    if (!co_await CoMayLeave(change.exitParam)) {
+        isChange = false;
+        BlockTouches(false);
+        co_return;
+    }
+    try {
+        co_await CoReplacePage(std::move(change));
+    } catch (...) {
+        Log::CurrentException();
+        ReturnToTitleAfterError();
+    }
+    EndChange();
+}
+
+TaskOf<bool> Main::CoMayLeave(PageParam exitParam)
+{
+    const Ref<BasePage> page = GetCurrentPage();
+    if (!page)
+        co_return true;
+    co_await Run(page->CoCheckExit(std::move(exitParam)));
+    co_return page->state != BasePage::State::PageLocked;
+}
+
+Task Main::CoReplacePage(Change change)
+{
+    const MainConst* row = FindPageRow(change.id);
+    const bool clears = row && row->isClearHistory;
+
+    co_await CoFadeOut(change.fadeType);
+    if (GetCurrentPage()) {
+        co_await CoLeavePage(change.exitParam);
+        CacheLeftPage(clears);
+    }
+    UpdateHistory(change.historyType, clears);
+    co_await NextFrame();
+    Resources::ReleaseUnused();
+    if (change.connectMypage)
+        co_await CoServerHeaderFooter();
+
+    const Ref<BasePage> page = co_await CoPreparePage(change.id);
+    currentPageId = change.id;
+    Hide(mainManager->objIconEffect);
+    if (row)
+        DressFrame(*row);
+    mainManager->costManager->SetBuyDiaComplete({});
+    page->state = BasePage::State::None;
+    page->Init(change.initParam);
+    co_await Until([&] { return page->state == BasePage::State::FinishInit; });
+}
+
+Task Main::CoFadeOut(FadeType fadeType)
+{
+    if (fadeType == FadeType::None)
+        co_return;
+    Signal dark;
+    (fadeType == FadeType::Page ? fadePage : GlobalUI::Get().fade)->Out(dark, true);
+    co_await dark;
+}
+
+Task Main::CoLeavePage(PageParam exitParam)
+{
+    const Ref<BasePage> page = GetCurrentPage();
+    if (page && page->state != BasePage::State::FinishDispose) {
+        page->Exit(std::move(exitParam));
+        co_await Until([&] { return page->state == BasePage::State::FinishExit; });
+        page->Dispose();
+    }
+    NOT_BUILT("Main: mainManager->poolManager->ReleaseAll()");
+}
+
+void Main::CacheLeftPage(bool clears)
+{
+    std::erase(cacheList, currentPageId);
+    cacheList.push_back(currentPageId);
+    while (cacheList.size() > (clears ? 0 : CACHE_PAGE_COUNT)) {
+        DestroyPage(cacheList.front());
+        cacheList.erase(cacheList.begin());
+    }
+    if (clears) {
+        NOT_BUILT("Main: mainManager->poolManager->ClearResource()");
+        mainManager->mainShare->ReleaseAll(false);
+    }
+}
+
+void Main::DestroyPage(SubPage id)
+{
+    if (BasePage* page = pages[id])
+        Destroy(page->Host());
+    pages.erase(id);
+}
+
+void Main::UpdateHistory(HistoryType historyType, bool clears)
+{
+    if (clears)
+        history.clear();
+    else if (historyType == HistoryType::Remove && !history.empty())
+        history.pop_back();
+    else if (historyType == HistoryType::Add && currentPageId != SubPage::Empty)
+        history.push_back(currentPageId);
+}
+
+TaskOf<Ref<BasePage>> Main::CoPreparePage(SubPage id)
+{
+    if (BasePage* cached = pages[id]) {
+        cached->Host().SetParent(pageLower);
+        co_return cached;
+    }
+    const Ref<Object> original = co_await CoLoadPageTemplate(id);
+    BasePage& page = Copy(original->At<BasePage>(), pageLower);
+    page.mainManager = mainManager;
+    pages[id] = page;
+    co_return page;
+}
+
+void Main::DressFrame(const MainConst& row)
+{
+    if (!row.pageTitle.empty())
+        NOT_BUILT("Main: mainManager->header->SetTitle(row.pageTitle)");
+    ShowFrame(row.header, row.footer);
+    if (!row.bgm.empty())
+        PlaySound(row.bgm == MainConst::HOME_BGM ? GetBgmMypage() : std::string(row.bgm));
+}
+
+void Main::ShowFrame(bool header, bool footer)
+{
+    NOT_BUILT("Main: In or Out of mainManager->header and mainManager->footer");
+}
+
+void Main::EndChange()
+{
+    isChange = false;
+    BlockTouches(false);
+    // A page may have asked for another scene meanwhile, whose fade this would undo.
+    if (isChangeScene)
+        return;
+    fadePage->In({}, true);
+    GlobalUI::Get().fade->In({}, true);
+    if (std::exchange(firstPageFlag, false))
+        Share::Get().sceneManagerVeyra->HideTips();
+}
+
+BasePage* Main::GetCurrentPage() const
+{
+    const auto found = pages.find(currentPageId);
+    return found == pages.end() ? nullptr : found->second.Get();
+}
+
+void Main::CallFunction(std::any param)
+{
+    if (BasePage* page = GetCurrentPage())
+        page->Function(std::move(param));
+}
+
+SubPage Main::GetBeforeHistory() const
+{
+    return history.empty() ? SubPage::Empty : history.back();
+}
+
+void Main::ClearHistory(SubPage id)
+{
+    CutHistoryAt(history, id);
+}
+
+void CutHistoryAt(Main::History& history, SubPage id)
+{
+    history.erase(std::ranges::find(history, id), history.end());
+}
+
+MainSceneData& Main::Cookie()
+{
+    return Share::Get().param.mainSceneData;
+}
+
+} // namespace game

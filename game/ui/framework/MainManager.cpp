@@ -1,0 +1,18 @@
+#include "game/ui/framework/MainManager.h"
+
+#include "game/assets/ImageInfo3dManager.h"
+#include "game/assets/ImageInfoManager.h"
+#include "game/spending/CostManager.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainShareManager.h"
+
+namespace game {
+
+REGISTER(MainManager)
+
+void MainManager::OnStart()
+{
+    Run(main->CoInit());
+}
+
+} // namespace game

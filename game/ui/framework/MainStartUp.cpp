@@ -1,0 +1,147 @@
+// How each visit of the Main scene begins.
+#include "game/assets/AtlasAccessor.h"
+#include "game/assets/ImageInfo3dManager.h"
+#include "game/assets/ImageInfoManager.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/core/model/Param.h"
+#include "game/core/model/PlayerStatus.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/core/utils/BattleResume.h"
+#include "game/core/utils/Tutorial.h"
+#include "game/net/api/Network.h"
+#include "game/net/messages/home/HomeMessages.h"
+#include "game/spending/CostManager.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainBgManager.h"
+#include "game/ui/framework/TutorialSteps.h"
+
+namespace game {
+namespace {
+
+constexpr int UNION_RESULT_WAITS = 2;
+
+// Null while the saved battle is still to be fought.
+std::optional<SubPage> ResultPageOf(const SaveQuestBattle& battle)
+{
+    if (battle.questType == QuestType::Union)
+        return Share::Get().param.unionStatus == UNION_RESULT_WAITS ? std::optional(SubPage::UnionResult) : std::nullopt;
+    if (!battle.resultReq)
+        return std::nullopt;
+    return battle.questType == QuestType::Raid ? SubPage::RaidResult : SubPage::QuestResult;
+}
+
+// These pages send a request of their own, whose reply tells the same.
+bool FetchesFrameInfo(SubPage id)
+{
+    return id == SubPage::MypageHome || id == SubPage::QuestResult || id == SubPage::UnionResult
+        || id == SubPage::RaidResult;
+}
+
+} // namespace
+
+Task Main::CoInit()
+{
+    Param& param = Share::Get().param;
+    bgManager->Init(*atlasAccessor);
+    NOT_BUILT("Main: GlobalUI::Get().tap->Show(true)");
+    if (param.tutorialId < TutorialStep::HOME) {
+        Run(CoTutorial());
+        co_return;
+    }
+    co_await CoPrepareTutorialObjects();
+    if (std::exchange(param.isAssetBundleDownloadTitle, false) && co_await CoResumeBattle())
+        co_return;
+    co_await CoOpenFirstPage();
+}
+
+Task Main::CoSetBackground()
+{
+    Signal<bool> shown;
+    bgManager->Set("std_bg_01", shown);
+    co_await shown;
+}
+
+// Tells whether the scene is being left for the battle.
+TaskOf<bool> Main::CoResumeBattle()
+{
+    Share& share = Share::Get();
+    share.sceneManagerVeyra->HideTips();
+    co_await CoSetBackground();
+    ShowFrame(false, false);
+    if (!co_await Utils::CoBattleResume())
+        co_return false;
+
+    SaveQuestBattle& battle = share.saveQB;
+    const bool isUnion = battle.questType == QuestType::Union;
+    const std::optional<SubPage> resultPage = ResultPageOf(battle);
+    if (!resultPage) {
+        if (isUnion)
+            NOT_BUILT("Main: GlobalUI::Get().tipsView IsUnion = true");
+        ChangeScene("Battle", true);
+        co_return true;
+    }
+    share.param.gameToMain.subpage = *resultPage;
+    if (isUnion) {
+        share.param.mainToGame.unionSessionId = battle.unionSessionId;
+        battle.resumeReq = false;
+        battle.resultReq = true;
+        share.FileSaveQB();
+    }
+    co_return false;
+}
+
+Task Main::CoOpenFirstPage()
+{
+    Signal<> placements, placements3d;
+    mainManager->imageInfoManager->Init(placements);
+    mainManager->imageInfo3dManager->Init(placements3d);
+    NOT_BUILT("Main: mainManager->poolManager->Init()");
+    const TaskHandle spending = Run(mainManager->costManager->CoInit());
+
+    GameToMain& handOver = Share::Get().param.gameToMain;
+    const SubPage id = handOver.subpage;
+    const PageParam param = handOver.param;
+    handOver.Clear();
+    if (id == SubPage::MypageHome)
+        NOT_BUILT("Main: MainMypageHome::SetParam({true, true, false, false, true}, no indicator)");
+    const History* saved = GetCookie<History>(KEY_HISTORY);
+    history = saved ? *saved : History{};
+    NOT_BUILT("Main: SetTouchBlock(tutorialId < TutorialStep::FINISHED) of header and footer");
+
+    co_await placements;
+    co_await placements3d;
+    co_await spending;
+    firstPageFlag = true;
+    Api().ClearOnNotice();
+    NOT_BUILT("Main: Api().SetOnNotice with the footer's OnNotice");
+    SetPage(id, param, FadeType::Page, HistoryType::Add, !FetchesFrameInfo(id));
+}
+
+Task Main::CoServerHeaderFooter()
+{
+    if (Utils::IsTutorialEnd()) {
+        const auto reply = co_await Api().Connect(SendMainGetFrameInfo{});
+        Api().Indicator(false);
+        ApplyFrameInfo(*reply);
+    } else if (Utils::IsTutorialMypagePart() || Utils::IsTutorialQuestPart()) {
+        NOT_BUILT("Main: ApplyFrameInfo with TutorialDummyServer's Qst_HeaderFooter");
+    } else if (Utils::IsTutorialEvolPart() || Utils::IsTutorialLast()) {
+        NOT_BUILT("Main: ApplyFrameInfo with TutorialDummyServer's Qst_HeaderFooter2");
+    }
+}
+
+void Main::ApplyFrameInfo(const FrameInfoReply& reply)
+{
+    Utils::SetAp(reply.nowAp, reply.maxAp, reply.apTime);
+    Utils::SetUserExp(reply.userExp);
+    UserInfo& user = Share::Get().param.userInfo;
+    user.SetGold(reply.gold);
+    user.payDiamond = reply.payDiamond;
+    user.freeDiamond = reply.freeDiamond;
+
+    NOT_BUILT("Main: the footer's badges");
+    guerrillaUnionFlag = reply.guerrillaUnionFlag;
+}
+
+} // namespace game

@@ -1,0 +1,20 @@
+// Opens in place of every page that is not built yet (UnbuiltPages.h). It is also the page to read first, together with
+// its template "Prefab/Page/StillToCome": sliding in and out and the back button come with its bases.
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "game/ui/framework/BasePageStagind.h"
+
+namespace game {
+
+class StillToComePage : public BasePageStagind {
+public:
+    void Init(PageParam param) override;
+
+private:
+    Ref<Text> title;
+
+    DESCRIBE(StillToComePage, (BasePageStagind), title)
+};
+
+} // namespace game

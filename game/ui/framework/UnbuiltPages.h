@@ -1,0 +1,12 @@
+// The pages that the game does not have yet. StillToComePage opens in their place; any other page without a template is
+// an error.
+#pragma once
+
+#include "game/ui/framework/SubPage.h"
+
+namespace game {
+
+// Nothing for a page that is built.
+std::optional<std::string> TitleOfUnbuiltPage(SubPage id);
+
+} // namespace game
