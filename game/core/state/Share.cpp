@@ -30,6 +30,7 @@
 #include "game/net/api/Http.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
+#include "game/story/player/AdvPlayer.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
@@ -141,7 +142,7 @@ void Share::ManagersInit()
 
 Ref<advEx::AdvPlayer> Share::Adv()
 {
-    NOT_BUILT("the story player");
+    AttachIfMissing(adv, Host());
     return adv;
 }
 

@@ -43,7 +43,8 @@ public:
 private:
     void OnStart() override;
 
-    DESCRIBE(MainManager, (Component), main, mainShare, imageInfoManager, imageInfo3dManager, costManager, objIconEffect)
+    DESCRIBE(
+        MainManager, (Component), main, mainShare, imageInfoManager, imageInfo3dManager, costManager, objIconEffect)
 };
 
 } // namespace game

@@ -22,7 +22,8 @@ Task MainShareManager::CoLoad(std::type_index type, SharedObject data)
     if (!original)
         co_return;
     const std::vector<Component*>& components = original->Components();
-    const auto found = std::ranges::find(components, type, [](Component* each) { return std::type_index(typeid(*each)); });
+    const auto found =
+        std::ranges::find(components, type, [](Component* each) { return std::type_index(typeid(*each)); });
     if (found == components.end())
         Raise("The root of {} is not of the class that names it", data.path);
     cache[type].component = Copy(**found, &GetRoot(data.rootType));

@@ -25,7 +25,8 @@ constexpr int UNION_RESULT_WAITS = 2;
 std::optional<SubPage> ResultPageOf(const SaveQuestBattle& battle)
 {
     if (battle.questType == QuestType::Union)
-        return Share::Get().param.unionStatus == UNION_RESULT_WAITS ? std::optional(SubPage::UnionResult) : std::nullopt;
+        return Share::Get().param.unionStatus == UNION_RESULT_WAITS ? std::optional(SubPage::UnionResult)
+                                                                    : std::nullopt;
     if (!battle.resultReq)
         return std::nullopt;
     return battle.questType == QuestType::Raid ? SubPage::RaidResult : SubPage::QuestResult;

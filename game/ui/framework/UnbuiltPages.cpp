@@ -8,7 +8,17 @@ namespace {
 using enum SubPage;
 
 // Whoever builds a page takes it out of these lists.
-constexpr SubPage TITLED_BY_THE_TABLE[] = {MypageHome, PartnerSelect, UnitHome, EnhanceSelect, UnitSelect, UnitEdit, UnitEquipProssessionList, UnitProssessionList, ItemHome, BuilderRecipe, BuilderConfirm, EquipSelectPage, PowerUpEquipSelect, PowerUpEquipConfirm, ItemEquipProssessionList, ItemMaterialProssessionList, ItemProssessionList, ShopHome, ExchangePage, FriendHome, FriendList, FriendSearch, LendingList, LendingChange, RequestCheck, StoryHome, UserProfile, DegreeSetting, PictureBook, HelpHome, HelpDetail, HelpAgreement, HelpInquiry, HelpInquiryForm, OpinionHome, HelpHistory, ExpeditionHome, QuestHome, QuestChapter, QuestChara, QuestConfirm, SupportSummonSelect, UnionBattleHome, UnionBattleStageSelect, UnionBattleRoomSelectGuest, EventRanking, EventReward, EventGacha, LabyrinthHome, LabyrinthUnitElection, LabyrinthUnitElectionConfirm, LabyrinthEdit, LabyrinthUnitEquip, StigmaList, StigmaSelect, StigmaEnhance, StigmaEquip, GroupInfo, GroupHome, GroupList, GroupCreate, GroupInvite, GroupManagement, GroupNotice, GroupChat, GroupSetting, GroupBlackList, GroupApplication, GroupIconList, RaidList, RaidConfirm, CoopBossList, CoopRoomList_Simple, CharaPresent};
+constexpr SubPage TITLED_BY_THE_TABLE[] = {MypageHome, PartnerSelect, UnitHome, EnhanceSelect, UnitSelect, UnitEdit,
+    UnitEquipProssessionList, UnitProssessionList, ItemHome, BuilderRecipe, BuilderConfirm, EquipSelectPage,
+    PowerUpEquipSelect, PowerUpEquipConfirm, ItemEquipProssessionList, ItemMaterialProssessionList, ItemProssessionList,
+    ShopHome, ExchangePage, FriendHome, FriendList, FriendSearch, LendingList, LendingChange, RequestCheck, StoryHome,
+    UserProfile, DegreeSetting, PictureBook, HelpHome, HelpDetail, HelpAgreement, HelpInquiry, HelpInquiryForm,
+    OpinionHome, HelpHistory, ExpeditionHome, QuestHome, QuestChapter, QuestChara, QuestConfirm, SupportSummonSelect,
+    UnionBattleHome, UnionBattleStageSelect, UnionBattleRoomSelectGuest, EventRanking, EventReward, EventGacha,
+    LabyrinthHome, LabyrinthUnitElection, LabyrinthUnitElectionConfirm, LabyrinthEdit, LabyrinthUnitEquip, StigmaList,
+    StigmaSelect, StigmaEnhance, StigmaEquip, GroupInfo, GroupHome, GroupList, GroupCreate, GroupInvite,
+    GroupManagement, GroupNotice, GroupChat, GroupSetting, GroupBlackList, GroupApplication, GroupIconList, RaidList,
+    RaidConfirm, CoopBossList, CoopRoomList_Simple, CharaPresent};
 
 constexpr std::pair<SubPage, std::string_view> OTHERS[] = {
     {Present, "プレゼントボックス"},
