@@ -1,6 +1,5 @@
 #include "game/ui/framework/BasePageStagind.h"
 
-#include "game/core/tasks/AnimatorWrapper.h"
 #include "game/framework/kro/Debug.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"

@@ -2,11 +2,10 @@
 // class's `Init`, or with `CoInitEnd`.
 #pragma once
 
+#include "game/core/tasks/AnimatorWrapper.h"
 #include "game/ui/framework/BasePage.h"
 
 namespace game {
-
-class AnimatorWrapper;
 
 class BasePageStagind : public BasePage {
 public:

@@ -1,7 +1,5 @@
 #include "game/ui/framework/MainBaseView.h"
 
-#include "game/core/tasks/AnimatorWrapper.h"
-
 namespace game {
 
 REGISTER(MainBaseView)

@@ -4,11 +4,9 @@
 #pragma once
 
 #include "engine/scene/Object.h"
-#include "game/Prelude.h"
+#include "game/core/tasks/AnimatorWrapper.h"
 
 namespace game {
-
-class AnimatorWrapper;
 
 class MainBaseView : public Component {
 public:

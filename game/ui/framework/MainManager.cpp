@@ -1,5 +1,6 @@
 #include "game/ui/framework/MainManager.h"
 
+#include "engine/scene/Object.h"
 #include "game/assets/ImageInfo3dManager.h"
 #include "game/assets/ImageInfoManager.h"
 #include "game/spending/CostManager.h"

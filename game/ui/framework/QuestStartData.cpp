@@ -65,7 +65,7 @@ void AddAbilities(std::vector<UserUnit::UserAbility>& abilities, const Labyrinth
         const int ability = ToInt(stone.abilities[i]);
         if (ability == 0)
             continue;
-        const auto& condition = Tables().GetMagicStoneUnitConditionDataTable().At(stone.conditionIds[i]);
+        const auto& condition = Tables().GetTable<MagicStoneUnitConditionData>().At(stone.conditionIds[i]);
         abilities.push_back({ability, stone.values[i], Utils::ToInt(condition.value, 0)});
     }
 }
@@ -79,7 +79,7 @@ std::vector<UserUnit::UserAbility> StoneAbilities(Labyrinth::LabyrinthInfo& laby
             AddAbilities(abilities, *stone);
     }
     for (const auto& stone : labyrinth.magicStoneInfoList) {
-        if (Tables().GetMagicStoneListDataTable().At(stone->masterId).magic_stone_type == MagicStoneType::Rune)
+        if (Tables().GetTable<MagicStoneListData>().At(stone->masterId).magic_stone_type == MagicStoneType::Rune)
             AddAbilities(abilities, *stone);
     }
     return abilities;
