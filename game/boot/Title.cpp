@@ -1,0 +1,236 @@
+#include "game/boot/Title.h"
+
+#include "engine/device/Device.h"
+#include "engine/io/Settings.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/boot/AppRevision.h"
+#include "game/boot/Boot.h"
+#include "game/boot/DataClearWindow.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/SaveLogin.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/core/tasks/AnimatorWrapper.h"
+#include "game/core/tasks/Fade.h"
+#include "game/core/utils/Voices.h"
+#include "game/net/api/Network.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/global/TouchBlock.h"
+
+namespace game {
+
+REGISTER(Title)
+
+namespace {
+
+constexpr char FORMAT_VERSION[] = "Ver.{0}";
+constexpr char FORMAT_ID[] = "ID:{0:012}";
+constexpr char DEFAULT_TITLE_CALL[] = "Voice_Battle_ale_001_0001";
+constexpr char CAUTION_MESSAGE[] =
+    "<size=22>・お問い合わせ内容に絵文字を使用している場合、当サイトにて内容を正確に受信できませんので、\n"
+    "絵文字の使用はお控えください。\n"
+    "・お問い合わせは日本語のみ受け付けております。\n"
+    "・お電話でのお問い合わせは受付けておりません。\n"
+    "・お問い合わせいただいた後、受付完了メールをお送りいたします。受付完了メールが届かない場合、"
+    "ドメイン設定により受信できていない場合や迷惑メールフォルダに届いている可能性があります。\n"
+    "ドメイン指定受信を設定されている場合は\n"
+    "「@{0}」のドメインからメールを受信できるように設定のご確認、および迷惑メールフォルダのご確認をお願いいたします。\n"
+    "・お問い合わせ内容によっては回答までにお時間をいただく場合や、回答を控えさせていただく場合がございますので、"
+    "予めご了承ください。\n</size>";
+
+std::string SupportMailDomain()
+{
+    const std::string address = Settings::Text("support.mailAddress");
+    return address.substr(address.rfind('@') + 1);
+}
+
+// No build resumes a battle that another has saved.
+void AdoptRevision()
+{
+    Share& share = Share::Get();
+    if (share.save.appRevision == AppRevision::APP_REVISION)
+        return;
+    share.save.appRevision = AppRevision::APP_REVISION;
+    share.FileSave();
+    share.saveQB.Clear();
+    share.FileSaveQB();
+}
+
+void PlayTheme()
+{
+    SoundManager& sound = *Share::Get().soundMgr;
+    const Config& config = Share::Get().save.config;
+    sound.StopBgm();
+    sound.Play("MainTheme");
+    sound.SetVolumeBgm(config.bgmVolume, true);
+    sound.SetVolumeSe(config.seVolume, true);
+    sound.SetVolumeVoice(config.voiceVolume, true);
+}
+
+} // namespace
+
+bool Title::IsNewGame()
+{
+    const SaveLogin& login = Share::Get().saveLogin;
+    return login.publicUserId == 0 && login.transferUserId == 0;
+}
+
+// The first title goes on from the white screen of the logo.
+void Title::OnCreate()
+{
+    if (std::exchange(Service<Boot::Progress>().isBoot, false))
+        screenImage->color = Color::White();
+}
+
+Task Title::CoInit()
+{
+    Share& share = Share::Get();
+    co_await Until([&] { return share.Inited(); });
+    Api().ClearConnect();
+    NOT_BUILT("Title: bar->Exit(), statusBar->Show(false), tap->Show(true)");
+    AdoptRevision();
+    CreateWindows();
+    co_await Api().CoResetLink();
+    ShowPlayer();
+
+    share.sceneManagerVeyra->HideTips();
+    GlobalUI::Get().indicator->SetEnable();
+    NOT_BUILT("Title: clearing the status bar's notices");
+    co_await CoReveal();
+
+    Api().Indicator(false);
+    BlockTouches(false);
+    NOT_BUILT("Title: progressBar->Show(false)");
+    PlayTheme();
+    anim = Run(CoAnim());
+}
+
+void Title::CreateWindows()
+{
+    NOT_BUILT("Title: dataTakeOverWindow from Prefab/Title/DataTakeOverWindow");
+    dataClearWindow = Spawn<DataClearWindow>("Prefab/Title/DataClearWindow", windowRoot);
+    NOT_BUILT("Title: dataDownLoadWindow from Prefab/Title/DataDownLoadWindow");
+    NOT_BUILT("Title: helpInquiryForm from Prefab/Title/TitleHelpInquiryForm");
+}
+
+void Title::ShowPlayer()
+{
+    isNewPlayer = IsNewGame();
+    SetActive(nonUser, isNewPlayer);
+    SetActive(registUser, !isNewPlayer);
+    appVersionText->text = fmt::format(FORMAT_VERSION, Service<Device>().gameVersion);
+    userIdText->text = fmt::format(FORMAT_ID, Share::Get().saveLogin.publicUserId);
+}
+
+Task Title::CoReveal()
+{
+    Fade& fade = *GlobalUI::Get().fade;
+    const Color usual{fade.r, fade.g, fade.b};
+    Signal<> isClear;
+    BlockTouches(true);
+    Hide(screenImage);
+    fade.SetColor(1, 1, 1);
+    fade.In([&fade, usual, isClear] {
+        fade.SetColor(usual.r, usual.g, usual.b);
+        isClear();
+    });
+    co_await isClear;
+}
+
+Task Title::CoAnim()
+{
+    Show(spray);
+    Show(sunLight);
+    Show(logoAnim);
+    logoAnim->Play("logo@in");
+    co_await Until([&] { return logoAnim->IsEndAnim(); });
+    ShowUi(0);
+}
+
+void Title::SkipAnim()
+{
+    anim.Stop();
+    logoAnim->Seek(1);
+    ShowUi(1);
+}
+
+void Title::ShowUi(float fromShare)
+{
+    Show(uiObj);
+    uiAnim->Play("Alpha@1", 1, 0, fromShare);
+    if (isNewPlayer)
+        return;
+    Show(tapAnim);
+    tapAnim->Play("ImageFlashing@loop");
+}
+
+void Title::LoadTitleCall()
+{
+    Utils::SetTitleCall();
+    titleCallVoice = Share::Get().save.titleCallVoice.Get();
+}
+
+void Title::PlayTitleCall() const
+{
+    PlaySound(Share::Get().soundMgr->IsInApplication(titleCallVoice) ? titleCallVoice : DEFAULT_TITLE_CALL);
+}
+
+void Title::OnClickNewGameButton()
+{
+    StartGame();
+}
+
+void Title::OnClickScreenButton()
+{
+    if (anim.IsRunning())
+        SkipAnim();
+    else if (!isNewPlayer && uiObj->IsActive())
+        StartGame();
+}
+
+void Title::OnClickDataTakeOverButton()
+{
+    if (isStarting)
+        return;
+    NOT_BUILT("Title: dataTakeOverWindow->Open(isNewPlayer)");
+    SayStillToCome();
+}
+
+void Title::OnClickRestoreButton()
+{
+    if (isStarting)
+        return;
+    dataClearWindow->Open([](bool isCleared) {
+        if (!isCleared)
+            return;
+        Share::Get().save.titleCallVoice.Set(DEFAULT_TITLE_CALL);
+        Share::Get().FileSave();
+    });
+}
+
+void Title::OnClickHelpInquiryFormButton()
+{
+    if (isStarting)
+        return;
+    const auto onClosed = [](ButtonResultID pressed) {
+        NOT_BUILT("Title: helpInquiryForm->Open() after BUTTON_1, else Clear()");
+        if (pressed == ButtonResultID::BUTTON_1)
+            SayStillToCome();
+    };
+    CommonDialog().PresetOpenInquiry(
+        "注意事項", fmt::format(CAUTION_MESSAGE, SupportMailDomain()), {.onClosed = Guard(this, onClosed)});
+}
+
+void Title::OnClickOfficialSiteButton()
+{
+    PlaySound("WindowOpen");
+    Service<Device>().OpenUrl(Settings::Text("links.officialSite"));
+}
+
+} // namespace game

@@ -1,0 +1,76 @@
+// The scene "Title": where the player starts the game, and where every failure leads back to. It is the first to ask
+// for the global state. A new player starts with a button, a registered one with a tap anywhere.
+//
+// Title.cpp is the screen, TitleStartUp.cpp the way from the tap into the game, and TitleResume.cpp what becomes of
+// play that was left unfinished. A start that fails leaves the player here, free to try again.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace engine {
+class Image;
+class Text;
+} // namespace engine
+
+namespace game {
+
+class AgreementWindow;
+class AnimatorWrapper;
+class DataClearWindow;
+class DataDownLoadWindow;
+class DataTakeOverWindow;
+class TitleHelpInquiryForm;
+
+class Title : public Component {
+public:
+    // The device has neither an account nor one on its way by a transfer.
+    static bool IsNewGame();
+
+private:
+    // The screen.
+    void OnCreate() override;
+    void OnStart() override { Run(CoInit()); }
+    Task CoInit();
+    void CreateWindows();
+    void ShowPlayer();
+    Task CoReveal();
+    Task CoAnim();
+    void SkipAnim();
+    void ShowUi(float fromShare);
+    void LoadTitleCall();
+    void PlayTitleCall() const;
+
+    void OnClickNewGameButton();
+    void OnClickScreenButton();
+    void OnClickDataTakeOverButton();
+    void OnClickRestoreButton();
+    void OnClickHelpInquiryFormButton();
+    void OnClickOfficialSiteButton();
+
+    // The start. A step that answers false ends it.
+    void StartGame();
+    Task CoGameStart();
+
+    Ref<Text> appVersionText, userIdText;
+    Ref<Object> nonUser, registUser, uiObj, spray, sunLight, windowRoot;
+    Ref<AnimatorWrapper> uiAnim, logoAnim, tapAnim;
+    Ref<Image> screenImage; // covers the screen until all is set up
+
+    Ref<AgreementWindow> agreementWindow; // made when it is first needed
+    Ref<DataTakeOverWindow> dataTakeOverWindow;
+    Ref<DataClearWindow> dataClearWindow;
+    Ref<DataDownLoadWindow> dataDownLoadWindow;
+    Ref<TitleHelpInquiryForm> helpInquiryForm;
+
+    TaskHandle anim;
+    bool isNewPlayer = false; // as the screen was set up; an account made since then changes nothing on it
+    bool isStarting = false; // stays set once another scene has been asked for
+    std::string titleCallVoice;
+
+    DESCRIBE(Title, (Component), appVersionText, userIdText, nonUser, registUser, uiObj, spray, sunLight, windowRoot,
+        uiAnim, logoAnim, tapAnim, screenImage, OnClickNewGameButton, OnClickScreenButton, OnClickDataTakeOverButton,
+        OnClickRestoreButton, OnClickHelpInquiryFormButton, OnClickOfficialSiteButton)
+};
+
+} // namespace game
