@@ -29,6 +29,7 @@
 #include "game/framework/kro/Debug.h"
 #include "game/net/api/Http.h"
 #include "game/net/api/Network.h"
+#include "game/present/AchievementNotify.h"
 #include "game/sound/SoundManager.h"
 #include "game/story/player/AdvPlayer.h"
 #include "game/ui/global/ErrorDialog.h"
@@ -89,7 +90,7 @@ void Share::Init()
     AttachIfMissing(utils, Host());
     AttachIfMissing(masterDataManager, Host());
     SetRequestHeaders();
-    NOT_BUILT("Share: achievementNotify");
+    achievementNotify = std::make_shared<AchievementNotify>();
     param.Clear();
     Kro::DebugAll::SetLog(false);
 

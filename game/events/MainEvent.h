@@ -1,0 +1,22 @@
+// Says which event the event pages are about. Whoever opens one of them stores a new record under `COOKIE_NAME`.
+#pragma once
+
+#include "game/data/records/events/EventListData.h"
+
+namespace game {
+
+struct MainEvent {
+    static constexpr auto COOKIE_NAME = "_Event_Cookie";
+
+    // Stores a new record that is `Set` to this event.
+    static void Store(int eventId);
+
+    // A row that the tables lack stays as it was.
+    void Set(int eventId);
+
+    int Id = 0;
+    std::optional<EventTopData> eventTopData;
+    std::optional<EventListData> eventListData;
+};
+
+} // namespace game

@@ -1,0 +1,14 @@
+// The gacha page is not built yet. Whoever opens it may store this cookie under "GachaHome".
+#pragma once
+
+namespace game {
+
+class MainGachaHome {
+public:
+    struct Cookie {
+        int id = 0; // the gacha to show first
+        int itemId = 0; // or the ticket whose gacha that is
+    };
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#include "game/multiplayer/union/MainUnion.h"
+
+#include "game/core/model/Param.h"
+#include "game/core/state/Share.h"
+#include "game/ui/framework/Main.h"
+
+namespace game {
+
+MainUnion& MainUnion::Get(Main& main)
+{
+    constexpr auto KEY = "__MainUnionBattle";
+    if (!Main::GetCookie<MainUnion>(KEY))
+        Main::EditCookie<MainUnion>(KEY).Clear();
+    return *Main::GetCookie<MainUnion>(KEY);
+}
+
+void MainUnion::Clear()
+{
+    const UnionBattle::RoomDetail& last = Share::Get().param.unionRoom.detail;
+    *this = {};
+    roomData.detail = {.limitPower = last.limitPower,
+        .comment = last.comment,
+        .isPrivateRoom = last.isPrivateRoom,
+        .isBulkInviteFriend = last.isBulkInviteFriend,
+        .isBulkInviteGroup = last.isBulkInviteGroup};
+}
+
+} // namespace game
