@@ -3,6 +3,7 @@
 #include "engine/format/Strings.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
+#include "engine/hits/HitBox.h"
 #include "engine/input/Input.h"
 #include "game/framework/kro/Debug.h"
 
@@ -48,7 +49,8 @@ void SendMessage(Object* object, std::string_view operation, std::string_view va
 
 void SetBoxCollider(Object& object, bool flag)
 {
-    NOT_BUILT("switching the boxes that rays hit");
+    if (HitBox* box = object.Find<HitBox>())
+        box->SetEnabled(flag);
 }
 
 void SetBoxColliderInChildren(Object& object, bool flag)
