@@ -5,7 +5,7 @@
 #include "game/data/kinds/KindParam.h"
 
 namespace game {
-class IconParam;
+struct IconParam;
 struct PointEventData;
 } // namespace game
 

@@ -13,7 +13,6 @@ from .palette import (
     NIGHT,
     RARITIES,
     RED,
-    STARLIGHT,
     STONE,
     VIOLET,
     WHITE,
@@ -83,16 +82,22 @@ def _by_element():
         yield f"ui_std_btn_classtab_{(index + 1) % len(ELEMENTS):02}b", document(48, 48, part(mark, scale=0.75))
         for number, job in enumerate(JOBS, 1):
             yield f"ui_std_icon_arm_{'abcdefg'[index]}_{number:02}", document(
-                36, 68, part(f"job-{job}", 1, 34, 34 / 64), part(mark, scale=36 / 64)
+                36, 60, part(f"job-{job}", 3, 29, 30 / 64), part(mark, scale=36 / 64)
             )
     yield "ui_std_icon_arm_g_07", document(
-        36, 68, shape(oval(18, 18, 16), NIGHT, 2), line(oval(18, 21, 8), BRASS), gem(18, 12, 6)
+        36, 60, shape(oval(18, 18, 16), NIGHT, 2), line(oval(18, 21, 8), BRASS), gem(18, 12, 6)
     )
+
+
+def _status_label(words):
+    """Stands before the "ink" digits, and has their outline."""
+    width = 30 if words.isascii() else 42
+    return document(width, 28, label(width / 2, 22, words, 18, "#6B5879", "#FFFBF1"))
 
 
 def _worded():
     for name, words in STATUS_LABELS.items():
-        yield f"ui_icon_{name}_01", document(48, 28, label(24, 21, words, 20, STARLIGHT))
+        yield f"ui_icon_{name}_01", _status_label(words)
     for name, (words, paint) in FRONT_LABELS.items():
         yield f"ui_icon_{name}", document(104, 32, shape(box(2, 2, 100, 28, 14), paint, 2), label(52, 23, words, 20))
     for number, (rank, rarity) in enumerate(POWER_RANKS.items(), FIRST_POWER_RANK):
