@@ -50,7 +50,8 @@ std::shared_ptr<IconParam> GetSimpleIconParam(KindParam::Category category, int 
     case Unit: return Filled<UnitIconParam>([&](auto& icon) { icon.SetSimple(masterId, false); });
     case Summon: return Filled<SummonIconParam>([&](auto& icon) { icon.Set(masterId, 0, false, 0); });
     case Weapon: return Filled<WeaponIconParam>([&](auto& icon) { icon.SetIconSimple(masterId, false); });
-    case Accessory: return Filled<AccessoryIconParam>([&](auto& icon) { icon.SetIcon(masterId, false, false, false, 0); });
+    case Accessory:
+        return Filled<AccessoryIconParam>([&](auto& icon) { icon.SetIcon(masterId, false, false, false, 0); });
     case Material: return Filled<MaterialIconParam>([&](auto& icon) { icon.SetIcon(masterId, 0, false); });
     case Item: return Filled<OtherItemIconParam>([&](auto& icon) { icon.SetIcon(masterId, 0, false); });
     case Gold:

@@ -19,6 +19,7 @@
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/icons/MainPoolManager.h"
 
 namespace game {
 namespace {
@@ -150,7 +151,7 @@ Task Main::CoLeavePage(PageParam exitParam)
         co_await Until([&] { return page->state == BasePage::State::FinishExit; });
         page->Dispose();
     }
-    NOT_BUILT("Main: mainManager->poolManager->ReleaseAll()");
+    mainManager->poolManager->ReleaseAll();
 }
 
 void Main::CacheLeftPage(bool clears)
@@ -162,7 +163,7 @@ void Main::CacheLeftPage(bool clears)
         cacheList.erase(cacheList.begin());
     }
     if (clears) {
-        NOT_BUILT("Main: mainManager->poolManager->ClearResource()");
+        mainManager->poolManager->ClearResource();
         mainManager->mainShare->ReleaseAll(false);
     }
 }

@@ -6,6 +6,7 @@
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/icons/MainPoolManager.h"
 
 namespace game {
 

@@ -15,6 +15,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/TutorialSteps.h"
+#include "game/ui/icons/MainPoolManager.h"
 
 namespace game {
 namespace {
@@ -97,7 +98,7 @@ Task Main::CoOpenFirstPage()
     Signal<> placements, placements3d;
     mainManager->imageInfoManager->Init(placements);
     mainManager->imageInfo3dManager->Init(placements3d);
-    NOT_BUILT("Main: mainManager->poolManager->Init()");
+    mainManager->poolManager->Init();
     const TaskHandle spending = Run(mainManager->costManager->CoInit());
 
     GameToMain& handOver = Share::Get().param.gameToMain;

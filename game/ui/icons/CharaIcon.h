@@ -61,7 +61,7 @@ private:
     IconType typeIcon = IconType::NONE;
     UnitIconParam unit;
     SummonIconParam summon;
-    UnitSortStatus status = UnitSort::Status::LV;
+    UnitSortStatus status = UnitSortStatus::LV;
     bool showUPUI = true, showRU = true, showPoint = true, showUnderRarity = false;
     bool lastDark = false;
 

@@ -20,8 +20,8 @@ void UnitIconParam::Set(StockUnitInfo& stockUnit, bool flagDark, bool isEquip)
         Utils::SetParamChara(chara, stockUnit);
     else
         Utils::SetParamCharaNonEquip(chara, stockUnit);
-    Set(stockUnit.masterId, chara.lv, BattleUtils::SafeCast(chara.hp), chara.attack, chara.speed, chara.technic, stockUnit.limit,
-        stockUnit.evoltree->CurrentLevel(), flagDark, stockUnit.unixGetTime);
+    Set(stockUnit.masterId, chara.lv, BattleUtils::SafeCast(chara.hp), chara.attack, chara.speed, chara.technic,
+        stockUnit.limit, stockUnit.evoltree->CurrentLevel(), flagDark, stockUnit.unixGetTime);
 }
 
 void UnitIconParam::Set(int masterId, int lv, int hp, int atk, int speed, int technic, int limit, int evol,

@@ -11,8 +11,6 @@
 
 namespace game {
 
-REGISTER(IconBase)
-
 namespace {
 
 using KindParam::Category;

@@ -46,7 +46,7 @@ void MagicStoneIconParam::SetIcon(int masterId, int strengthValue)
 {
     this->masterId = masterId;
     this->strengthValue = strengthValue;
-    rarity = Tables().GetMagicStoneListDataTable().At(masterId).rarity;
+    rarity = Tables().GetTable<MagicStoneListData>().At(masterId).rarity;
 }
 
 } // namespace game

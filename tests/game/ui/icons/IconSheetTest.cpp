@@ -1,4 +1,5 @@
-// Every row of the sample tables as an icon, with the marks spread over them. Look at the sheets after changing the art.
+// Every row of the sample tables as an icon, with the marks spread over them. Look at the sheets after changing the
+// art.
 #include "engine/graphics/Screen.h"
 #include "engine/layout/Layout.h"
 #include "game/core/utils/Rewards.h"
@@ -32,10 +33,9 @@ public:
     {
         Service<Screen>().width = 1500;
         Service<Screen>().height = 1136;
-        Settle();
-        Step(Clock::FRAME_RATE / 2);
-        for (const IconBase* icon : grid->AllBelow<IconBase>())
-            EXPECT_TRUE(Shows(icon->picture)) << "icon " << icon->Host().SiblingIndex();
+        const std::vector<IconBase*> icons = grid->AllBelow<IconBase>();
+        StepUntil([&] { return std::ranges::all_of(icons, [](IconBase* icon) { return Shows(icon->picture); }); });
+        StepSeconds(0.2);
         Shot(name);
     }
 
@@ -101,7 +101,7 @@ TEST_F(IconSheet, Goods)
         add(Category::Material, row.id);
     for (const ItemListData& row : Tables().GetItemListDataTable())
         add(Category::Item, row.id);
-    for (const MagicStoneListData& row : Tables().GetMagicStoneListDataTable())
+    for (const MagicStoneListData& row : Tables().GetTable<MagicStoneListData>())
         add(Category::MagicStone, row.id);
     ExpectEveryPicture("goods");
 }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-class Numbers : public Stage {
+class SpriteNumbers : public Stage {
 public:
     MyNumber& Number(const std::string& attributes)
     {
@@ -41,7 +41,7 @@ public:
     }
 };
 
-TEST_F(Numbers, WholeNumbersReplaceWhatWasShown)
+TEST_F(SpriteNumbers, WholeNumbersReplaceWhatWasShown)
 {
     const std::tuple<std::string, int, std::string> cases[] = {
         {"", 12345, "9999"},
@@ -62,7 +62,7 @@ TEST_F(Numbers, WholeNumbersReplaceWhatWasShown)
     }
 }
 
-TEST_F(Numbers, FractionsAreRoundedDownAndKeepADigitGainedThereby)
+TEST_F(SpriteNumbers, FractionsAreRoundedDownAndKeepADigitGainedThereby)
 {
     const std::tuple<std::string, float, std::string> cases[] = {
         {"maxValueFloat='99.99'", 0.05f, "0.05"},
@@ -78,7 +78,7 @@ TEST_F(Numbers, FractionsAreRoundedDownAndKeepADigitGainedThereby)
     }
 }
 
-TEST_F(Numbers, TimesLeaveOutWholeDays)
+TEST_F(SpriteNumbers, TimesLeaveOutWholeDays)
 {
     MyNumber& number = Number("");
     number.Set(std::chrono::seconds(25 * 3600 + 2 * 60 + 3));
@@ -87,7 +87,7 @@ TEST_F(Numbers, TimesLeaveOutWholeDays)
     EXPECT_EQ(Read(number.Host()), "23:59:00");
 }
 
-TEST_F(Numbers, TheAlignedSideStaysInPlace)
+TEST_F(SpriteNumbers, TheAlignedSideStaysInPlace)
 {
     MyNumber& right = Number("x='100' my.pivot='Right' space='2'");
     MyNumber& left = Number("x='100' space='2'");
@@ -99,7 +99,7 @@ TEST_F(Numbers, TheAlignedSideStaysInPlace)
     }
 }
 
-TEST_F(Numbers, ACopyTakesOverTheGlyphs)
+TEST_F(SpriteNumbers, ACopyTakesOverTheGlyphs)
 {
     MyNumber& number = Number("");
     number.Set(-1234);
@@ -108,7 +108,7 @@ TEST_F(Numbers, ACopyTakesOverTheGlyphs)
     EXPECT_EQ(Read(copy.Host()), "5");
 }
 
-TEST_F(Numbers, AFixedRowHidesLeadingZeros)
+TEST_F(SpriteNumbers, AFixedRowHidesLeadingZeros)
 {
     Object& row = SpawnXml("<NumberImages name='Row' imageNums='A, B, C' sprNumbers='" + DigitSprites()
             + "'><Image name='A' x='20'/><Image name='B'/><Image name='C' x='-20'/></NumberImages>",
@@ -119,7 +119,7 @@ TEST_F(Numbers, AFixedRowHidesLeadingZeros)
     }
 }
 
-TEST_F(Numbers, ARateIsBuiltAnewWithAGapBeforeItsSign)
+TEST_F(SpriteNumbers, ARateIsBuiltAnewWithAGapBeforeItsSign)
 {
     Object& rate = SpawnXml("<NumSprite name='Rate' width='14' heigth='30' anything='ui/digits/light-percent' digits='"
             + DigitSprites() + "'><Object name='ShowSprite'/></NumSprite>",
