@@ -118,7 +118,9 @@ void IconBase::Tint(Color color)
 {
     for (Graphic* part : tinted)
         part->color = color;
-    numberStatus->SetColor(color);
+    // The value is written in ink beside the icon: darker would only blot it, so it pales.
+    iconStatus->color = {1, 1, 1, color.a * std::sqrt(color.r)};
+    numberStatus->SetColor(iconStatus->color);
 }
 
 void IconBase::SetSprite(Image& image, std::shared_ptr<Sprite> sprite)

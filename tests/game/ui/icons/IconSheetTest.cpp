@@ -20,7 +20,7 @@ public:
     {
         if (!grid) {
             Object& sheet = SpawnXml(R"(<Image name="Sheet" from="ui/PanelLight" inset="0">
-                <Grid name="Grid" left="0" right="0" top="0" bottom="0" padding="0 90 0 0" columns="12" cell="110 110" spacing="9 36"/></Image>)",
+                <Grid name="Grid" left="0" right="0" top="0" bottom="0" padding="0 90 0 0" columns="17" cell="110 110" spacing="9 36"/></Image>)",
                 &Ui());
             grid = &sheet.At("Grid");
         }
@@ -31,7 +31,7 @@ public:
 
     void ExpectEveryPicture(const std::string& name)
     {
-        Service<Screen>().width = 1500;
+        Service<Screen>().width = 2060;
         Service<Screen>().height = 1136;
         const std::vector<IconBase*> icons = grid->AllBelow<IconBase>();
         StepUntil([&] { return std::ranges::all_of(icons, [](IconBase* icon) { return Shows(icon->picture); }); });
@@ -47,16 +47,16 @@ TEST_F(IconSheet, UnitsAndSummons)
     for (const UnitListData& row : Tables().GetUnitListDataTable()) {
         const int n = Count();
         UnitIconParam param;
-        param.Set(row.id, 1 + 4 * n, 800 * n, 310, 96, 5, n % 5, n % 11, n % 12 == 11, 0);
+        param.Set(row.id, 1 + 4 * n, 800 * n, 310, 96, 5, n % 5, n % 11, n % 17 == 11, 0);
         CharaIcon& icon = Add<CharaIcon>();
         icon.UpdateIcon(param);
         icon.ChangeUPUIUnit(n < 12 ? UnitSortStatus::RARITY : static_cast<UnitSortStatus>(n % 12));
-        icon.SetFrontInfo(n % 12 == 10 ? FrontInfo::EDIT : FrontInfo::NONE);
-        SetActive(icon.imagePoint, n % 12 == 3);
+        icon.SetFrontInfo(n % 17 == 10 ? FrontInfo::EDIT : FrontInfo::NONE);
+        SetActive(icon.imagePoint, n % 17 == 3);
     }
     for (const SummonListData& row : Tables().GetSummonListDataTable()) {
         SummonIconParam param;
-        param.Set(row.id, Count() % 4, Count() % 12 == 11, 0);
+        param.Set(row.id, Count() % 4, Count() % 17 == 11, 0);
         Add<CharaIcon>().UpdateIcon(param);
     }
     ExpectEveryPicture("charas");
@@ -67,17 +67,19 @@ TEST_F(IconSheet, Equipment)
     for (const WeaponListData& row : Tables().GetWeaponListDataTable()) {
         const int n = Count();
         WeaponIconParam param;
-        param.SetIcon(row.id, n % 11, 0, n % 12 == 11, n % 7 == 6, n % 5 == 4, 0);
+        param.SetIcon(row.id, n % 11, 0, n % 17 == 11, n % 7 == 6, n % 5 == 4, 0);
         ItemIcon& icon = Add<ItemIcon>();
         icon.UpdateIcon(param);
         icon.SetStatusWeapon(n % 8);
-        if (n % 12 == 9)
+        if (n % 17 == 9)
             icon.SetCounter(n);
     }
     for (const AccessoryListData& row : Tables().GetAccessoryListDataTable()) {
+        if (row.id == 0) // stands for "none"
+            continue;
         const int n = Count();
         AccessoryIconParam param;
-        param.SetIcon(row.id, n % 12 == 11, false, n % 5 == 4, 0);
+        param.SetIcon(row.id, n % 17 == 11, false, n % 5 == 4, 0);
         param.flagSelect = n % 7 == 6;
         ItemIcon& icon = Add<ItemIcon>();
         icon.UpdateIcon(param);
@@ -90,7 +92,7 @@ TEST_F(IconSheet, Goods)
 {
     const auto add = [&](Category category, int masterId) {
         const std::shared_ptr<IconParam> param = Utils::GetSimpleIconParam(category, masterId);
-        param->flagDark = Count() % 12 == 11;
+        param->flagDark = Count() % 17 == 11;
         ItemIcon& icon = Add<ItemIcon>();
         EXPECT_TRUE(icon.UpdateAnyIcon(*param));
         icon.SetNumber(std::array{1, 24, 350, 9999, 12000}[Count() % 5]);
