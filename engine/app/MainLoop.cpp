@@ -94,9 +94,7 @@ void MainLoop::SetPaused(bool paused)
 
 void MainLoop::FollowWindowSize()
 {
-    const Vec2 size = glm::max(Service<Display>().SizeInPixels(), Vec2(1));
-    Service<Screen>().width = ToInt(size.x);
-    Service<Screen>().height = ToInt(size.y);
+    Service<Screen>().Follow(Service<Display>().SizeInPixels());
 }
 
 void MainLoop::StepDueFrames()

@@ -13,6 +13,14 @@ constexpr float INTERFACE_UNITS_PER_WORLD_UNIT = 100;
 struct Screen {
     int width = 640, height = 1136;
     float dotsPerInch = 160;
+    int maxHeight = 0; // if above 0, a higher window is drawn with so many lines and enlarged
+
+    void Follow(Vec2 window)
+    {
+        const bool limited = maxHeight > 0 && window.y > maxHeight;
+        width = std::max(ToInt(limited ? window.x * maxHeight / window.y : window.x), 1);
+        height = std::max(limited ? maxHeight : ToInt(window.y), 1);
+    }
 
     Vec2 Size() const { return Vec2(width, height); }
     float PixelsPerInterfaceUnit() const { return std::min(width / INTERFACE_SIZE.x, height / INTERFACE_SIZE.y); }

@@ -75,10 +75,18 @@ Gpu::Gpu()
 
 void Gpu::Draw(const DrawList& list)
 {
-    const bool seen = Service<Display>().IsSeen();
-    if (!seen)
-        unseen.Resize(list.width, list.height);
-    DrawInto(seen ? WINDOW_FRAMEBUFFER : unseen.framebuffer, list);
+    const Display& display = Service<Display>();
+    const glm::ivec2 window = display.SizeInPixels();
+    if (display.IsSeen() && window == glm::ivec2(list.width, list.height))
+        return DrawInto(WINDOW_FRAMEBUFFER, list);
+
+    unseen.Resize(list.width, list.height);
+    DrawInto(unseen.framebuffer, list);
+    if (display.IsSeen()) {
+        glDisable(GL_SCISSOR_TEST);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, WINDOW_FRAMEBUFFER);
+        glBlitFramebuffer(0, 0, list.width, list.height, 0, 0, window.x, window.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    }
 }
 
 Bitmap Gpu::DrawToBitmap(const DrawList& list)

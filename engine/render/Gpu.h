@@ -11,7 +11,7 @@ class Gpu {
 public:
     Gpu();
 
-    // Into the window if there is one to be seen; the driver may still be at work when this returns.
+    // Over the whole window if there is one to be seen; the driver may still be at work when this returns.
     void Draw(const DrawList& list);
     Bitmap DrawToBitmap(const DrawList& list);
     // Waits until the driver has done what it was given.
