@@ -1,7 +1,8 @@
-// A window to pick one of a list of texts: "Prefab/Main/Common/Window/PullDownWindow". It cannot be left without a
-// choice. The owner calls `Init` once, `Open` for every choice, and `Release` before it gives the window back.
+// A window to pick one of a list of texts. It cannot be left without a choice.
+// The owner calls `Init` once, `Open` for every choice, and `Release` before it gives the window back.
 #pragma once
 
+#include "game/ui/framework/SharedObject.h"
 #include "game/ui/lists/InfiniteScrollItemBase.h"
 
 namespace engine {
@@ -38,6 +39,7 @@ private:
 
 class PullDownWindow final : public Component {
 public:
+    static constexpr SharedObject SHARED{.path = "Prefab/Main/Common/Window/PullDownWindow"};
     using OnSelect = Callback<PullDownWindowNode::Param>;
 
     // Makes the rows, within the call.
