@@ -1,0 +1,18 @@
+// The page UnitEquip, on which a unit's weapon or accessory is chosen. So far only what it is opened with.
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+class MainEquip {
+public:
+    enum class EquipType { WEAPON, ACCESSORY };
+
+    struct Cookie {
+        int64_t selectUniqueId = 0; // the unit
+        EquipType typeEquip = EquipType::WEAPON;
+    };
+};
+
+} // namespace game

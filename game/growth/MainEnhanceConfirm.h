@@ -1,0 +1,24 @@
+// The page EnhanceConfirm, on which a unit or summon is trained. So far only what it is opened with.
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+class MainEnhanceConfirm {
+public:
+    enum class TypeID { Chara, Summon };
+    enum class ToggleID { Lv, Limit, Technic };
+
+    struct Cookie {
+        TypeID typeId = TypeID::Chara;
+        ToggleID toggleId = ToggleID::Lv;
+        int64_t uniqueId = 0; // of a unit
+        int masterId = 0; // of a summon
+    };
+
+    // Also turns the page before it to the matching tabs.
+    static void SetParam(TypeID type, ToggleID toggleId, int64_t uniqueId, int masterId);
+};
+
+} // namespace game

@@ -1,0 +1,20 @@
+// The page EnhanceSelect, on which the unit or summon to train is picked. So far only what it is opened with.
+#pragma once
+
+#include "game/growth/MainEnhanceConfirm.h"
+
+namespace game {
+
+class MainEnhanceSelect {
+public:
+    enum class ToggleID { Chara, Summon };
+
+    struct Cookie {
+        ToggleID toggleId = ToggleID::Chara;
+        MainEnhanceConfirm::ToggleID confirmToggleId = MainEnhanceConfirm::ToggleID::Lv; // for the page after it
+    };
+
+    static void SetParam(ToggleID toggleId, MainEnhanceConfirm::ToggleID confirmToggleId);
+};
+
+} // namespace game
