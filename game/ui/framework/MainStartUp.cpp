@@ -102,7 +102,7 @@ Task Main::CoOpenFirstPage()
     const TaskHandle spending = Run(mainManager->costManager->CoInit());
 
     GameToMain& handOver = Share::Get().param.gameToMain;
-    const SubPage id = handOver.subpage;
+    const SubPage id = IsChangePage(handOver.subpage) ? handOver.subpage : SubPage::MypageHome;
     const PageParam param = handOver.param;
     handOver.Clear();
     if (id == SubPage::MypageHome)

@@ -1,8 +1,10 @@
 #include "game/ui/framework/MainBgManager.h"
 
 #include "engine/ui/TextureImage.h"
+#include "game/assets/AssetBundleManagerAsync.h"
 #include "game/assets/DataLoader.h"
 #include "game/assets/PictureAddress.h"
+#include "tests/support/BundleFiles.h"
 #include "tests/support/MainScene.h"
 
 namespace game {
@@ -52,7 +54,11 @@ TEST_F(Backgrounds, ACrossFadeTakesSevenFramesAndLetsTheOldPictureGo)
 
 TEST_F(Backgrounds, WithoutAPictureTheOldOneStaysAndTheNameIsForgotten)
 {
-    // BUNDLE
+    const PictureAddress address = PictureAddress::Background("std_bg_03");
+    const std::string file = test::BundleFile({{address.asset + ".txt", "no picture"}});
+    Share::Get().dataloader->Manager().Initialize(test::PublishBundleSet(server, {{address.bundle, file}}));
+    StepUntil([] { return Share::Get().dataloader->IsInitialize(); });
+
     const std::shared_ptr<Texture> old = Front().texture;
     Manager().Set("std_bg_03", Tell("set"));
     Manager().Set("std_bg_03", Tell("again"));
