@@ -1,5 +1,7 @@
-// The page that lists quests is not built yet. This is what other pages tell it.
+// The page that lists quests is not built yet. This is what other pages tell it; none of these calls opens it.
 #pragma once
+
+#include "game/quest/MainQuestData.h"
 
 namespace game {
 
@@ -7,8 +9,28 @@ class MainManager;
 
 class MainQuestList {
 public:
+    // Which quests it lists. Of the last four only the one that fits `typeId` is set.
+    struct Contents {
+        MainQuestData::QuestTypeID typeId = MainQuestData::QuestTypeID::MainQuest;
+        int questId = 0;
+        int chapter = 0, charaId = 0, eventId = 0, itemId = 0;
+
+        bool operator==(const Contents&) const = default;
+    };
+
+    struct Cookie {
+        Contents contents{.chapter = 1};
+        bool isEventScenarioCheck = false; // the event's unread opening plays first
+        int mainScrollQuestId = 0; // where a chapter's list stood
+        float scrollPos = 0; // where any other stood
+    };
+
+    static Cookie& GetCookie();
+    static void SetParam(const Contents& contents); // leaves the rest of the cookie alone
+    static void SetParam(const Contents& contents, bool isEventScenarioCheck, bool clearScroll);
     static void SetParamEventQuest(
         MainManager& mainManager, int questId, int eventId, bool isEventScenarioCheck, bool clearScroll);
+    static void SetParamItemQuest(MainManager& mainManager, int questId, int itemId, bool clearScroll);
 };
 
 } // namespace game

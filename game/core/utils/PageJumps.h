@@ -1,4 +1,5 @@
 // From the button of a detail window to the page where the unit, summon or item is used or improved.
+// A kind that has no such page, or a magic stone that the player lacks, leads nowhere.
 #pragma once
 
 #include <cstdint>

@@ -20,7 +20,7 @@ Task MainShareManager::CoLoad(std::type_index type, SharedObject data)
 {
     const Ref<Object> original = co_await CoUtils::CoResourcesLoad(data.path);
     if (!original)
-        co_return;
+        Raise("The template {} is missing", data.path);
     const std::vector<Component*>& components = original->Components();
     const auto found =
         std::ranges::find(components, type, [](Component* each) { return std::type_index(typeid(*each)); });

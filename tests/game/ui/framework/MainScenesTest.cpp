@@ -57,8 +57,9 @@ TEST_F(LeavingMain, WorksAtAnyMomentOfAChangeOfPageAndLeavesEachPageOnce)
         Pages().ChangeScene("Title", false);
         ASSERT_TRUE(Reaches("Title"));
         EXPECT_FALSE(AreTouchesBlocked());
-        EXPECT_THAT(TakeNotes(), testing::MatchesRegex("QuestHome.Check QuestHome.Exit QuestHome.Dispose"
-                                                      "( QuestList.Init QuestList.Exit QuestList.Dispose)?"));
+        EXPECT_THAT(TakeNotes(),
+            testing::MatchesRegex("QuestHome.Check QuestHome.Exit QuestHome.Dispose"
+                                  "( QuestList.Init QuestList.Exit QuestList.Dispose)?"));
         EnterMain(QuestHome);
     }
 }
@@ -86,7 +87,7 @@ using BattleHandOver = Game;
 TEST_F(BattleHandOver, TakesTheOwnedUnitsWithWhatTheyWearAndLeavesTheRestEmpty)
 {
     StockUnitInfo& unit = **Model().stockUnitInfoList.begin();
-    Model().AddStockWeapon({.uniqueId = 5001, .masterId = 1, .strVal = 4, .abilityNo = 2});
+    Model().AddStockWeapon({.uniqueId = 5001, .masterId = 19, .strVal = 4, .abilityNo = 2});
     unit.weaponUid = 5001;
     unit.accessoryUid = 404;
     unit.technic = 3;
@@ -94,12 +95,14 @@ TEST_F(BattleHandOver, TakesTheOwnedUnitsWithWhatTheyWearAndLeavesTheRestEmpty)
     MainToGame& toGame = Model().mainToGame;
     toGame.userUnitArray[0].masterId = 99;
 
-    SetBattleData({.partyIds = {404, unit.uniqueId, 0, 0, 0, 0, 3}, .supportSummonMasterId = 31,
-        .supportSummonArousal = 1, .mission = {true, false, true}});
+    SetBattleData({.partyIds = {404, unit.uniqueId, 0, 0, 0, 0, 3},
+        .supportSummonMasterId = 31,
+        .supportSummonArousal = 1,
+        .mission = {true, false, true}});
     const UserUnit& member = toGame.userUnitArray[1];
     EXPECT_EQ(toGame.userUnitArray[0].masterId, 0);
     EXPECT_EQ(std::tuple(member.masterId, member.lv, member.technic), std::tuple(unit.masterId, 1, 3));
-    EXPECT_EQ(std::tuple(member.weaponMasterId, member.strVal, member.weaponAbilityNo), std::tuple(1, 4, 2));
+    EXPECT_EQ(std::tuple(member.weaponMasterId, member.strVal, member.weaponAbilityNo), std::tuple(19, 4, 2));
     EXPECT_EQ(member.accessoryMasterId, 0);
     EXPECT_EQ(toGame.userSummon.arousal, 2);
     EXPECT_EQ(toGame.friendSummon.masterId, 31);

@@ -2,6 +2,7 @@
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "server/player/Player.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
 namespace game {

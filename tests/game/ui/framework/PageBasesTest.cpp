@@ -81,7 +81,8 @@ TEST_F(Stage, AViewOpenedAtOnceStaysOpenAndClosesToItsTop)
 {
     MainBaseView& view = SpawnXml(R"(<MainBaseView name="View">
         <AnimatorWrapper name="Anim" x="10"><Object name="Content" x="5" y="300"/></AnimatorWrapper>
-    </MainBaseView>)").At<MainBaseView>();
+    </MainBaseView>)")
+                             .At<MainBaseView>();
     Object& anim = view.At("Anim");
     view.Initialize();
     view.OnOpen();
