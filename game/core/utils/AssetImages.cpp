@@ -4,6 +4,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
+#include "game/assets/DataLoader.h"
+#include "game/core/state/Share.h"
 
 namespace game::Utils {
 namespace {
@@ -43,6 +45,15 @@ void SetAssetImage(const PictureLoad& load, Image& image, int id, AtlasAccessor:
 void SetAssetRawImage(const PictureLoad& load, TextureImage& image, int id, AtlasAccessor::CallbackObject retCall)
 {
     LoadInto(load, image, id, std::move(retCall));
+}
+
+void LoadTexture(const std::string& asset, std::string_view bundle, Callback<std::shared_ptr<Texture>> onLoaded)
+{
+    const std::string name = BundleName(bundle);
+    Share::Get().dataloader->LoadRequestOrDummy(asset, name, [name, onLoaded](std::shared_ptr<Asset> loaded) {
+        Share::Get().dataloader->UnLoadRequest(name);
+        onLoaded(std::dynamic_pointer_cast<Texture>(loaded));
+    });
 }
 
 void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value,

@@ -19,6 +19,9 @@ using PictureLoad = Callback<int, AtlasAccessor::CallbackObject>;
 void SetAssetImage(const PictureLoad& load, Image& image, int id, AtlasAccessor::CallbackObject retCall = {});
 void SetAssetRawImage(const PictureLoad& load, TextureImage& image, int id, AtlasAccessor::CallbackObject retCall = {});
 
+// Hands over a picture, or null if the asset is none, and gives its bundle back. The bundle's name has no extension.
+void LoadTexture(const std::string& asset, std::string_view bundle, Callback<std::shared_ptr<Texture>> onLoaded);
+
 // A player's title with its counter, which is hidden at 0.
 void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value,
     AtlasAccessor::CallbackObject retCall = {});

@@ -9,6 +9,7 @@
 #include "game/core/state/Share.h"
 #include "game/core/utils/BattleResume.h"
 #include "game/core/utils/Tutorial.h"
+#include "game/home/MainMypageHome.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/spending/CostManager.h"
@@ -106,7 +107,7 @@ Task Main::CoOpenFirstPage()
     const PageParam param = handOver.param;
     handOver.Clear();
     if (id == SubPage::MypageHome)
-        NOT_BUILT("Main: MainMypageHome::SetParam({true, true, false, false, true}, no indicator)");
+        MainMypageHome::SetParam(*mainManager, MainMypageHome::Cookie().flags, false);
     const History* saved = GetCookie<History>(KEY_HISTORY);
     history = saved ? *saved : History{};
     NOT_BUILT("Main: SetTouchBlock(tutorialId < TutorialStep::FINISHED) of header and footer");

@@ -8,7 +8,7 @@ namespace {
 using enum SubPage;
 
 // Whoever builds a page takes it out of these lists.
-constexpr SubPage TITLED_BY_THE_TABLE[] = {MypageHome, PartnerSelect, UnitHome, EnhanceSelect, UnitSelect, UnitEdit,
+constexpr SubPage TITLED_BY_THE_TABLE[] = {PartnerSelect, UnitHome, EnhanceSelect, UnitSelect, UnitEdit,
     UnitEquipProssessionList, UnitProssessionList, ItemHome, BuilderRecipe, BuilderConfirm, EquipSelectPage,
     PowerUpEquipSelect, PowerUpEquipConfirm, ItemEquipProssessionList, ItemMaterialProssessionList, ItemProssessionList,
     ShopHome, ExchangePage, FriendHome, FriendList, FriendSearch, LendingList, LendingChange, RequestCheck, StoryHome,

@@ -1,0 +1,127 @@
+#include "game/events/EventBanner.h"
+
+#include "engine/base/Clock.h"
+#include "engine/format/Format.h"
+#include "game/core/utils/AssetImages.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/EventBannerData.h"
+#include "game/events/MainEvent.h"
+#include "game/gacha/MainGachaHome.h"
+#include "game/quest/MainQuestEvent.h"
+#include "game/quest/MainQuestList.h"
+#include "game/shop/MainShopHome.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/lists/SnapScrollRectEx.h"
+
+namespace game {
+namespace {
+
+constexpr auto FORMAT_BUNDLE_EVENT_BANNER = "image/event_banner/{0}";
+
+} // namespace
+
+REGISTER(EventBanner)
+
+void EventBanner::Init(const SharedList<ReceiveMainMypage::BannerParam>& banners, Callback<bool> callback,
+    MainManager& manager, Ref<InfoWindow> notices)
+{
+    mainManager = manager;
+    infoWindow = notices;
+    listBanner.clear();
+    for (const auto& banner : banners) {
+        const EventBannerData& row = Tables().GetEventBannerDataTable().At(banner->id);
+        listBanner.push_back({row.id, row.sub_id, row.link, row.notice_id});
+    }
+    Rebuild(std::move(callback));
+}
+
+void EventBanner::Rebuild(Callback<bool> callback)
+{
+    const int count = static_cast<int>(listBanner.size());
+    isInit = false;
+    content->SetItemCount(count);
+    scrollSnap->PageNumChange(count, true);
+    scrollSnap->SetPage(1, 0);
+    loading.Stop();
+    loading = Run(CoInit(std::move(callback)));
+}
+
+Task EventBanner::CoInit(Callback<bool> callback)
+{
+    textureBanners.clear();
+    for (const Param& banner : listBanner) {
+        const std::string name = Format("{0:D4}", banner.id);
+        Signal<std::shared_ptr<Texture>> picture;
+        Utils::LoadTexture(name, Format(FORMAT_BUNDLE_EVENT_BANNER, name), picture);
+        textureBanners[banner.id] = co_await picture;
+    }
+    ResetTime();
+    isInit = true;
+    content->UpdateItem();
+    callback(true);
+}
+
+void EventBanner::OnUpdate()
+{
+    if (!isInit || listBanner.size() < 2)
+        return;
+    timeAutoScroll -= Clock::Delta();
+    if (scrollSnap->IsDragged()) {
+        ResetTime();
+    } else if (timeAutoScroll <= 0) {
+        scrollSnap->moveRight();
+        ResetTime();
+    }
+}
+
+void EventBanner::OnChangePage(int page)
+{
+    ResetTime();
+}
+
+void EventBanner::PlaySEArrowButton()
+{
+    PlaySound("Swipe");
+}
+
+void EventBanner::invokeTapBanner(Param banner)
+{
+    if (banner.transPage == SubPage::Empty) {
+        OpenNotice(banner.notice_id);
+        return;
+    }
+    PlaySound("OK2");
+    mainManager->main->SetPage(banner.transPage, nullptr, PrepareTarget(banner));
+}
+
+void EventBanner::OpenNotice(int noticeId)
+{
+    NOT_BUILT("home: InfoWindow");
+}
+
+// Leaves what the page needs to know, and tells the fade that leads there.
+FadeType EventBanner::PrepareTarget(const Param& banner)
+{
+    using enum SubPage;
+    const SubPage page = banner.transPage;
+    if (banner.sub_id == -1) {
+        if (page == QuestEvent)
+            MainQuestEvent::SetParam(*mainManager, MainQuestEvent::TypeID::EVENT);
+        else if (page == QuestEvent2)
+            MainQuestEvent::SetParam(*mainManager, MainQuestEvent::TypeID::WEEK_EVENT);
+        return page == UnionBattleHome ? FadeType::Page : FadeType::None;
+    }
+    if (page == GachaHome)
+        Main::SetCookie(NameOf(page), MainGachaHome::Cookie{.id = banner.sub_id});
+    else if (page == ShopHome)
+        Main::SetCookie(NameOf(page), MainShopHome::Cookie{.id = banner.sub_id});
+    else if (page == QuestList)
+        MainQuestList::SetParamEventQuest(*mainManager, 0, banner.sub_id, true, true);
+    else if (page == EventHome)
+        MainEvent::Store(banner.sub_id);
+    return page == QuestList ? FadeType::Page : FadeType::None;
+}
+
+} // namespace game

@@ -1,0 +1,107 @@
+#include "game/home/HomeLinks.h"
+
+#include "game/core/model/Param.h"
+#include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/events/MainEvent.h"
+#include "game/gacha/MainCharaPresent.h"
+#include "game/guild/MainGroupChat.h"
+#include "game/home/MainMypageHome.h"
+#include "game/multiplayer/union/MainUnion.h"
+#include "game/net/messages/home/HomeMessages.h"
+#include "game/present/MainAchievement.h"
+#include "game/quest/MainQuestEvent.h"
+#include "game/social/BattlePowerRankingPageParam.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+
+namespace game {
+
+using Achievement::Common::Current;
+using Achievement::Common::Tab;
+
+REGISTER(HomeLinks)
+
+void HomeLinks::Open(SubPage id, FadeType fadeType, PageParam param)
+{
+    PlaySound("OK2");
+    page->mainManager->main->SetPage(id, std::move(param), fadeType);
+}
+
+void HomeLinks::OnClickUnionBattleInvitedButton()
+{
+    MainUnion& room = MainUnion::Get(*page->mainManager->main);
+    room.Clear();
+    room.myself.state = UnionBattle::MyselfInfo::State::INVITED_GUEST;
+    Share::Get().param.party.ClearSupport();
+    Open(SubPage::CoopRoomList);
+}
+
+void HomeLinks::OnClickRaidButton()
+{
+    MainQuestEvent::SetParam(*page->mainManager, MainQuestEvent::TypeID::EVENT);
+    Open(SubPage::QuestEvent, FadeType::None);
+}
+
+void HomeLinks::OnClickChatButton()
+{
+    if (page->recv->chatRoomId == 0) {
+        Open(SubPage::GroupHome, FadeType::None);
+        return;
+    }
+    Main::SetCookie(NameOf(SubPage::GroupChat), MainGroupChat::Cookie{.groupId = page->recv->chatRoomId});
+    Open(SubPage::GroupChat);
+}
+
+void HomeLinks::OnClickInfoButton()
+{
+    NOT_BUILT("home: InfoWindow");
+    SayStillToCome();
+}
+
+void HomeLinks::OnClickMainAchievements()
+{
+    OnClickAchievementButton(Tab::MAIN, Current::CHALLENGE);
+}
+
+void HomeLinks::OnClickAchievementButton(Tab tab, Current current)
+{
+    Main::SetCookie(NameOf(SubPage::Achievement), MainAchievement::Cookie{current, tab});
+    Open(SubPage::Achievement);
+}
+
+void HomeLinks::OnClickEventButton()
+{
+    MainEvent::Store(page->recv->eventId);
+    Open(SubPage::EventHome);
+}
+
+void HomeLinks::OnClickSubEventButton(int id)
+{
+    switch (Tables().GetEventListDataTable().At(id).event_type) {
+    case EventDataType::CHARA_PRESENT:
+        Main::SetCookie(NameOf(SubPage::CharaPresent), MainCharaPresent::Cookie{.eventId = id});
+        Open(SubPage::CharaPresent);
+        break;
+    case EventDataType::SUB_BOX_GACHA:
+        Main::SetCookie(MainEvent::COOKIE_NAME, MainEvent{.Id = id});
+        Open(SubPage::EventGacha);
+        break;
+    case EventDataType::SUB_VOTE:
+        PlaySound("OK2");
+        NOT_BUILT("InfoElectionWindow");
+        SayStillToCome();
+        break;
+    default:
+        PlaySound("OK2");
+    }
+}
+
+void HomeLinks::OnClickBattlePowerRanking()
+{
+    Open(SubPage::BattlePowerRanking, FadeType::Page, std::make_shared<BattlePowerRankingPageParam>());
+}
+
+} // namespace game

@@ -1,0 +1,42 @@
+// Chooses who stands on the home page: a unit of the current party, changed by a button or a swipe. The choice is saved.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+class ButtonEx;
+class MainManager;
+class Partner;
+
+class HomePartner : public Component {
+public:
+    // Loads the picture, which stays invisible until `In`.
+    Task CoPrepare(Ref<MainManager> manager);
+    void In();
+    Task CoOut();
+
+    // To the following or the previous unit. Does nothing while another change is under way.
+    void ChangeStandChara(bool next);
+
+    bool IsMoving() const override { return motion.IsRunning(); }
+
+private:
+    void OnClickChangeStandChara();
+
+    Task CoChange(int unitId);
+    Task CoSet(int unitId);
+    Task CoFadeIn();
+    Task CoFadeOut();
+    void SetInteractable(bool interactable);
+
+    Ref<MainManager> mainManager;
+    Ref<Partner> partner;
+    Ref<ButtonEx> standCharaChangeButton;
+    TaskHandle motion;
+
+    DESCRIBE(HomePartner, (Component), partner, standCharaChangeButton, OnClickChangeStandChara)
+};
+
+} // namespace game

@@ -1,0 +1,231 @@
+#include "game/home/MainMypageHome.h"
+
+#include "engine/scene/Template.h"
+#include "game/boot/TutorialMissionPopUp.h"
+#include "game/core/model/Param.h"
+#include "game/core/state/Share.h"
+#include "game/core/tasks/AnimatorWrapper.h"
+#include "game/core/utils/Tutorial.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/EventListData.h"
+#include "game/data/records/player/LoginBonusData.h"
+#include "game/events/EventBanner.h"
+#include "game/home/HomeBadge.h"
+#include "game/home/HomeEvents.h"
+#include "game/home/HomeLinks.h"
+#include "game/home/HomeModes.h"
+#include "game/home/HomePacks.h"
+#include "game/home/HomePartner.h"
+#include "game/net/messages/home/HomeMessages.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainBgManager.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/framework/TutorialSteps.h"
+
+namespace game {
+namespace {
+
+constexpr auto ANIM_HIDE = "Layer@Hide";
+constexpr auto ANIM_IN_LEFT = "Layer@InLeft", ANIM_OUT_LEFT = "Layer@OutLeft";
+constexpr auto ANIM_IN_RIGHT = "Layer@InRight", ANIM_OUT_RIGHT = "Layer@OutRight";
+constexpr auto PATH_TUTORIAL_MISSION_POPUP = "Prefab/Main/MyPage/TutorialMissionPopUp";
+constexpr int BEGINNER_MISSIONS = 30;
+
+} // namespace
+
+REGISTER(MainMypageHome)
+
+void MainMypageHome::Cookie::ClearNetworkFlags()
+{
+    *this = {.currentBgName = currentBgName};
+}
+
+void MainMypageHome::SetParam(MainManager& mainManager, Network::Flags connectFlags, bool isIndicator)
+{
+    GetCookie().flags = connectFlags;
+    GetCookie().isIndicator = isIndicator;
+}
+
+MainMypageHome::Cookie& MainMypageHome::GetCookie()
+{
+    return Main::EditCookie<Cookie>(NameOf(SubPage::MypageHome));
+}
+
+void MainMypageHome::Init(PageParam param)
+{
+    state = State::None;
+    setUp.Stop();
+    setUp = Run(Coinit(std::move(param)));
+}
+
+Task MainMypageHome::Coinit(PageParam param)
+{
+    HideAll();
+    co_await NextFrame();
+    ShowLastBackground();
+    const TaskHandle partner = Run(stand->CoPrepare(mainManager));
+    NOT_BUILT("home: InfoWindow");
+
+    co_await CoServerMypage(GetCookie().flags, GetCookie().isIndicator);
+    GetCookie().ClearNetworkFlags();
+    NOT_BUILT("home: footer SetMypageBadge(false)");
+    PlaySound(mainManager->main->GetBgmMypage());
+    const TaskHandle background = Run(CoChangeBackground());
+    PrepareBonuses();
+    ShowReply();
+
+    co_await background;
+    co_await partner;
+    co_await CoShowBanners();
+    BasePage::Init(std::move(param));
+    SlideIn();
+    co_await CoWelcome();
+}
+
+void MainMypageHome::HideAll()
+{
+    Show(obj);
+    NOT_BUILT("home: header title");
+    Hide(tutorialBlock);
+    packs->RestoreSlideMenu();
+    layerLeft->Play(ANIM_HIDE);
+    layerRight->Play(ANIM_HIDE);
+    Hide(effectRoot);
+}
+
+// Something to look at while the request is under way.
+void MainMypageHome::ShowLastBackground()
+{
+    std::string& name = GetCookie().currentBgName;
+    if (name.empty())
+        name = BG_NAME;
+    mainManager->main->bgManager->SetCrossFade(name, Guard(this, [this](bool) { Show(effectRoot); }));
+}
+
+Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)
+{
+    using enum Network::IndicatorId;
+    recv = nullptr;
+        recv = co_await Api().Connect(SendMainMypage{}, flags, isIndicator ? BLACK_ALL : NONE);
+    Api().Indicator(false);
+    ApplyToModel();
+}
+
+void MainMypageHome::ApplyToModel()
+{
+    mainManager->main->ApplyFrameInfo(*recv);
+    Param& model = Share::Get().param;
+    model.openEventId = recv->eventId;
+    if (const EventListData* event = Tables().GetEventListDataTable().Find(recv->eventId))
+        model.eventEndTime = event->end_time;
+}
+
+Task MainMypageHome::CoChangeBackground()
+{
+    GetCookie().currentBgName = recv->guerrillaUnionFlag ? UNION_GUERRILLA_BG : BG_NAME;
+    Signal<bool> shown;
+    mainManager->main->bgManager->SetCrossFade(GetCookie().currentBgName, shown);
+    co_await shown;
+}
+
+void MainMypageHome::PrepareBonuses()
+{
+    for (const auto& bonus : recv->bonusParamList)
+        bonus->priority = Tables().GetLoginBonusDataTable().At(bonus->id).priority;
+    std::ranges::stable_sort(
+        recv->bonusParamList, {}, [](const auto& bonus) { return std::pair(bonus->priority, bonus->id); });
+
+    if (!recv->bonusParamList.empty() || !recv->campaignBonusList.empty())
+        NOT_BUILT("the windows of login bonuses and campaigns");
+}
+
+void MainMypageHome::ShowReply()
+{
+    ShowMission();
+    events->Set(*recv);
+    SetInfoBadge(recv->infoCount);
+    presentBadge->Set(recv->presentCount);
+    achievementBadge->Set(recv->achievementCount);
+    modes->Set(*recv);
+    packs->UpdatePack(*recv);
+}
+
+void MainMypageHome::SetInfoBadge(int count)
+{
+    infoBadge->Set(std::max(count, 0));
+}
+
+void MainMypageHome::ShowMission()
+{
+    using namespace Achievement::Common;
+    if (recv->tutorialMisson < 0) {
+        if (tutorialMission)
+            Destroy(tutorialMission->Host());
+        return;
+    }
+    const Tab tab = tutorialMission ? Tab::MAIN : Tab::BEGINNER;
+    if (!tutorialMission)
+        tutorialMission = Spawn<TutorialMissionPopUp>(PATH_TUTORIAL_MISSION_POPUP, tutprialMissionRoot);
+    tutorialMission->SetText(recv->tutorialMisson, BEGINNER_MISSIONS);
+    tutorialMission->onClickEvent().Set(
+        Guard(this, [this, tab] { At<HomeLinks>().OnClickAchievementButton(tab, Current::CHALLENGE); }));
+}
+
+Task MainMypageHome::CoShowBanners()
+{
+    if (recv->infoBanner.empty())
+        co_return;
+    const Ref<EventBanner> banner = co_await mainManager->mainShare->CoCreate<EventBanner>();
+    banner->Host().SetParent(bannerRoot);
+    Signal<bool> loaded;
+    banner->Init(recv->infoBanner, loaded, *mainManager, nullptr);
+    co_await loaded;
+}
+
+void MainMypageHome::SlideIn()
+{
+    layerLeft->Play(ANIM_IN_LEFT);
+    layerRight->Play(ANIM_IN_RIGHT);
+    stand->In();
+    for (HomeBadge* badge : {infoBadge, presentBadge, achievementBadge})
+        badge->CountUp();
+    if (tutorialMission)
+        tutorialMission->CountUp();
+}
+
+// The page is in use by now.
+Task MainMypageHome::CoWelcome()
+{
+    if (Utils::IsTutorialEnd()) {
+        NOT_BUILT("the home page's queue of pop-ups");
+        co_return;
+    }
+    NOT_BUILT("the tutorial's guide through the pages; without it the tutorial ends here");
+    Show(tutorialBlock);
+    co_await Api().CoSendTutorialID(TutorialStep::FINISHED, true);
+    Hide(tutorialBlock);
+    mainManager->main->TutorialEnd();
+}
+
+void MainMypageHome::Exit(PageParam param)
+{
+    Run(CoExit(std::move(param)));
+}
+
+Task MainMypageHome::CoExit(PageParam param)
+{
+    Signal<std::string> left, right;
+    layerLeft->Play(ANIM_OUT_LEFT, left);
+    layerRight->Play(ANIM_OUT_RIGHT, right);
+    co_await stand->CoOut();
+    co_await left;
+    co_await right;
+
+    // Only now, so that the banners slide out with the rest.
+    mainManager->mainShare->Release<EventBanner>();
+    Share::Get().soundMgr->StopVoice();
+    BasePage::Exit(std::move(param));
+}
+
+} // namespace game

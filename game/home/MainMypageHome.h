@@ -1,0 +1,73 @@
+// The home page: the hub from which every mode is reached. Each entry asks the server how things stand, hands the reply
+// to the game model and to the page's parts, waits for its pictures, and then slides in.
+#pragma once
+
+#include "game/net/api/Network.h"
+#include "game/ui/framework/BasePage.h"
+
+namespace game {
+
+class AnimatorWrapper;
+class HomeBadge;
+class HomeEvents;
+class HomeModes;
+class HomePacks;
+class HomePartner;
+class TutorialMissionPopUp;
+struct ReceiveMainMypage;
+
+class MainMypageHome : public BasePage {
+public:
+    struct Cookie {
+        void ClearNetworkFlags();
+
+        // For the next home request only.
+        Network::Flags flags{true, true, false, false, true};
+        bool isIndicator = true;
+
+        std::string currentBgName;
+    };
+
+    static constexpr auto BG_NAME = "std_bg_11";
+    static constexpr auto UNION_GUERRILLA_BG = "std_bg_11_02";
+
+    static void SetParam(MainManager& mainManager, Network::Flags connectFlags, bool isIndicator);
+    static Cookie& GetCookie(); // made if need be
+
+    void Init(PageParam param) override;
+    void Exit(PageParam param) override;
+
+    void SetInfoBadge(int count);
+
+    std::shared_ptr<ReceiveMainMypage> recv; // of this visit; null until it has come
+
+private:
+    Task Coinit(PageParam param);
+    void HideAll();
+    void ShowLastBackground();
+    Task CoServerMypage(Network::Flags flags, bool isIndicator);
+    void ApplyToModel();
+    Task CoChangeBackground();
+    void PrepareBonuses();
+    void ShowReply();
+    void ShowMission();
+    Task CoShowBanners();
+    void SlideIn();
+    Task CoWelcome();
+    Task CoExit(PageParam param);
+
+    Ref<AnimatorWrapper> layerLeft, layerRight;
+    Ref<Object> effectRoot, bannerRoot, tutprialMissionRoot, tutorialBlock;
+    Ref<HomeBadge> infoBadge, presentBadge, achievementBadge;
+    Ref<HomePartner> stand;
+    Ref<HomeEvents> events;
+    Ref<HomeModes> modes;
+    Ref<HomePacks> packs;
+    Ref<TutorialMissionPopUp> tutorialMission;
+    TaskHandle setUp;
+
+    DESCRIBE(MainMypageHome, (BasePage), layerLeft, layerRight, effectRoot, bannerRoot, tutprialMissionRoot,
+        tutorialBlock, infoBadge, presentBadge, achievementBadge, stand, events, modes, packs)
+};
+
+} // namespace game
