@@ -26,8 +26,8 @@ private:
     std::optional<EventBanner::Param> paramBanner;
     TaskHandle countdown;
 
-    DESCRIBE(BannerNode, (InfiniteScrollItemBase), banner, imageBanner, eventLimitText, eventStateText,
-        onClickBannerNode)
+    DESCRIBE(
+        BannerNode, (InfiniteScrollItemBase), banner, imageBanner, eventLimitText, eventStateText, onClickBannerNode)
 };
 
 } // namespace game

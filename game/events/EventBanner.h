@@ -21,7 +21,8 @@ class SnapScrollRectEx;
 
 class EventBanner : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Common/EventBanner", .rootType = SharedObject::RootType::Lower};
+    static constexpr SharedObject SHARED{
+        .path = "Prefab/Common/EventBanner", .rootType = SharedObject::RootType::Lower};
 
     struct Param {
         int id = 0;

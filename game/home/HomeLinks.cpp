@@ -94,8 +94,7 @@ void HomeLinks::OnClickSubEventButton(int id)
         NOT_BUILT("InfoElectionWindow");
         SayStillToCome();
         break;
-    default:
-        PlaySound("OK2");
+    default: PlaySound("OK2");
     }
 }
 

@@ -1,4 +1,5 @@
-// Chooses who stands on the home page: a unit of the current party, changed by a button or a swipe. The choice is saved.
+// Chooses who stands on the home page: a unit of the current party, changed by a button or a swipe. The choice is
+// saved.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -107,7 +107,7 @@ Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)
 {
     using enum Network::IndicatorId;
     recv = nullptr;
-        recv = co_await Api().Connect(SendMainMypage{}, flags, isIndicator ? BLACK_ALL : NONE);
+    recv = co_await Api().Connect(SendMainMypage{}, flags, isIndicator ? BLACK_ALL : NONE);
     Api().Indicator(false);
     ApplyToModel();
 }

@@ -58,13 +58,13 @@ void Partner::Set(MainManager& mainManager, int unitId, ImageInfoType infoType, 
     speech->Hush();
 
     const Ref<ImageInfoManager> placements = mainManager.imageInfoManager;
-    const Callback<std::shared_ptr<Texture>> show
-        = Guard(this, [=, this, request = ++requests](std::shared_ptr<Texture> texture) {
-              if (request != requests)
-                  return;
-              image->texture = std::move(texture);
-              onResult(image->texture && Place(placements->GetList(infoType, masterId)));
-          });
+    const Callback<std::shared_ptr<Texture>> show =
+        Guard(this, [=, this, request = ++requests](std::shared_ptr<Texture> texture) {
+            if (request != requests)
+                return;
+            image->texture = std::move(texture);
+            onResult(image->texture && Place(placements->GetList(infoType, masterId)));
+        });
     Share::Get().dataloader->Atlas().GetUnitWholeBody(unitId, [unitId, show](const AtlasAccessor::Param& loaded) {
         Share::Get().dataloader->Atlas().UnloadUnitWholeBody(unitId);
         show(loaded.AsTexture());
