@@ -16,6 +16,7 @@
 #include "game/net/api/Network.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/help/TipsView.h"
 
 namespace game {
 namespace {
@@ -261,7 +262,7 @@ Task DataLoader::ErrorRoutine(std::string title, std::string text, bool isHeavyC
         CommonDialog().PresetOpenOk(title, text, {.onClose = onClose});
         co_await While([&] { return dialogState == DIALOG_STATE::ERROR; });
     }
-    NOT_BUILT("hiding the loading tips after a failed download");
+    GlobalUI::Get().tipsView->Hide();
     GlobalUI::Get().downloadProcess->Close();
     if (isHeavyCheck) {
         batchPreparation.Stop();

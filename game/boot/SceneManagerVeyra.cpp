@@ -7,6 +7,9 @@
 #include "game/core/state/Share.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/help/TipsView.h"
+#include "game/ui/global/MainStatusBar.h"
 
 namespace game {
 
@@ -17,7 +20,7 @@ void SceneManagerVeyra::ChangeScene(std::string sceneName, bool isViewTips, Call
 
 void SceneManagerVeyra::HideTips()
 {
-    NOT_BUILT("SceneManagerVeyra: hiding the tips");
+    GlobalUI::Get().tipsView->Hide();
 }
 
 Task SceneManagerVeyra::CoChangeScene(
@@ -40,7 +43,7 @@ Task SceneManagerVeyra::CoChangeScene(
     ReleaseSoundsAndBundles();
 
     wrapper.ChangeScene(sceneName);
-    NOT_BUILT("SceneManagerVeyra: the status bar shows unless the scene is Title or DownloadAssetBundle");
+    GlobalUI::Get().statusBar->Show(sceneName != "Title" && sceneName != "DownloadAssetBundle");
     Resources::ReleaseUnused();
     onComplete();
     co_await Until(isReady);
@@ -48,8 +51,11 @@ Task SceneManagerVeyra::CoChangeScene(
 
 Task SceneManagerVeyra::CoShowTips()
 {
-    NOT_BUILT("SceneManagerVeyra: showing the tips");
-    co_return;
+    TipsView& tips = *GlobalUI::Get().tipsView;
+    co_await tips.Init();
+    Signal covered;
+    tips.Show(covered);
+    co_await covered;
 }
 
 void SceneManagerVeyra::ReleaseSoundsAndBundles()

@@ -9,6 +9,8 @@
 #include "game/core/state/FileLoader.h"
 #include "game/core/state/Share.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/ProgressBar.h"
 
 namespace game {
 
@@ -24,7 +26,7 @@ constexpr float maxResumeTime = 1.5f;
 
 void ShowProgress(bool show)
 {
-    NOT_BUILT("the progress overlay while movies are fetched");
+    GlobalUI::Get().progressBar->Set(show, "Loading...", 0);
 }
 
 } // namespace
@@ -104,6 +106,7 @@ Task MovieController::CoReportProgress(float before, float fullScale)
 void MovieController::SetProgress(float min, float max, float value)
 {
     progress = Clamp01((value - min) / (max - min));
+    GlobalUI::Get().progressBar->Set(progress);
 }
 
 void MovieController::AskToRetry()

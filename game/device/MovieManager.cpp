@@ -4,10 +4,24 @@
 #include "engine/scene/Waits.h"
 #include "game/device/MovieController.h"
 #include "game/ui/widgets/ButtonEx.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/MainStatusBar.h"
+#include "game/ui/framework/Main.h"
+#include "game/sound/SoundManager.h"
 
 namespace game {
 
 REGISTER(MovieManager)
+
+namespace {
+
+void ShowFrame(const MainManager& mainManager, bool flag)
+{
+    mainManager.main->ShowFrame(flag, flag);
+    GlobalUI::Get().statusBar->Show(flag);
+}
+
+} // namespace
 
 void MovieManager::Init(bool isShowSkipButton)
 {
@@ -37,7 +51,7 @@ void MovieManager::Play(const std::string& fileName, Ref<MainManager> main, bool
     Init(false);
     mainManager = main;
     if (mainManager)
-        NOT_BUILT("header, footer and status bar making way for a movie");
+        ShowFrame(*mainManager, false);
     SetActive(true);
     Run(CoPlay(fileName, isShowSkipButton, volume));
 }
@@ -61,7 +75,10 @@ void MovieManager::OnClose()
 {
     SetActive(false);
     if (mainManager)
-        NOT_BUILT("header, footer, status bar and the home music coming back after a movie");
+        {
+ShowFrame(*mainManager, true);
+PlaySound(mainManager->main->GetBgmMypage());
+}
     isMovieEnd = true;
 }
 

@@ -20,6 +20,8 @@
 #include "game/net/messages/account/StartupMessages.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/MainStatusBar.h"
+#include "game/ui/global/ProgressBar.h"
 
 namespace game {
 namespace {
@@ -100,7 +102,7 @@ Task DownloadAssetBundle::CoOpeningMovie()
 
 void DownloadAssetBundle::BeginSlideShow()
 {
-    NOT_BUILT("showing the status bar above the slide show");
+    GlobalUI::Get().statusBar->Show(true);
     Hide(movieManager);
     Show(backGroundObj);
     slideShow->Begin();

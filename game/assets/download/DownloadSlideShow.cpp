@@ -11,6 +11,8 @@
 #include "game/assets/DataLoader.h"
 #include "game/core/state/Share.h"
 #include "game/framework/kro/ObjectUtils.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/ProgressBar.h"
 
 namespace game {
 namespace {
@@ -32,8 +34,13 @@ TaskOf<bool> DownloadSlideShow::CoLoadPictures()
         if (charaFile[index].speaks)
             RequestPicture("serif", index, &Chara::serifImage);
     }
-    NOT_BUILT("the progress overlay \"Loading...\" while the slides' pictures come");
-    co_await Until([&] { return missingPictures == 0 || isFailed; });
+    ProgressBar& progress = *GlobalUI::Get().progressBar;
+    const float total = static_cast<float>(missingPictures);
+    while (missingPictures > 0 && !isFailed) {
+        progress.Set(true, "Loading...", 1 - static_cast<float>(missingPictures) / total);
+        co_await NextFrame();
+    }
+    progress.Show(false);
     co_return !isFailed;
 }
 

@@ -4,6 +4,8 @@
 #include "game/Prelude.h"
 #include "game/data/master/Catalogue.h"
 #include "game/data/master/Workbook.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/ProgressBar.h"
 
 namespace game {
 namespace {
@@ -23,12 +25,12 @@ std::optional<Workbook> Parse(const MasterFile& file, std::string_view json)
 
 void ShowProgress(float share)
 {
-    NOT_BUILT("master data: GlobalUI's progressBar, Set(true, \"Loading...\", share)");
+    GlobalUI::Get().progressBar->Set(true, "Loading...", share);
 }
 
 void HideProgress()
 {
-    NOT_BUILT("master data: GlobalUI's progressBar, Show(false)");
+    GlobalUI::Get().progressBar->Show(false);
 }
 
 } // namespace

@@ -14,6 +14,7 @@
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/global/MainStatusBar.h"
 
 namespace game {
 namespace {
@@ -223,7 +224,7 @@ Task Network::CoNotice()
     Signal<ReplyTo<SendNoticeGet>> reply;
     ConnectFast(MakeCall(SendNoticeGet{}, reply, CheckNoneFlags, IndicatorId::NONE));
     const auto notices = co_await reply;
-    NOT_BUILT("handing the notices to the status bar");
+    GlobalUI::Get().statusBar->SetNotice(*notices);
     for (const auto& listener : std::vector(onNoticeList)) {
         if (!listener(*notices))
             break;

@@ -20,6 +20,8 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/frame/MypageHeader.h"
+#include "game/ui/frame/MainFooter.h"
 
 namespace game {
 namespace {
@@ -201,7 +203,7 @@ TaskOf<Ref<BasePage>> Main::CoPreparePage(SubPage id)
 void Main::DressFrame(const MainConst& row)
 {
     if (!row.pageTitle.empty())
-        NOT_BUILT("Main: mainManager->header->SetTitle(row.pageTitle)");
+        mainManager->header->SetTitle(std::string(row.pageTitle));
     ShowFrame(row.header, row.footer);
     if (!row.bgm.empty())
         PlaySound(row.bgm == MainConst::HOME_BGM ? GetBgmMypage() : std::string(row.bgm));
@@ -209,7 +211,14 @@ void Main::DressFrame(const MainConst& row)
 
 void Main::ShowFrame(bool header, bool footer)
 {
-    NOT_BUILT("Main: In or Out of mainManager->header and mainManager->footer");
+    if (header)
+mainManager->header->In();
+else
+mainManager->header->Out();
+if (footer)
+mainManager->footer->In();
+else
+mainManager->footer->Out();
 }
 
 void Main::EndChange()

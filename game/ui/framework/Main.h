@@ -61,6 +61,8 @@ public:
     template <class T>
     static T& EditCookie(const std::string& key); // made if need be
 
+    void ShowFrame(bool header, bool footer); // moves them in or out
+
     void SetGuerrillaUnionFlag(bool flag) { guerrillaUnionFlag = flag; }
     std::string GetBgmMypage() const { return guerrillaUnionFlag ? "Guerrilla" : "Mypage"; }
 
@@ -115,7 +117,6 @@ private:
     void UpdateHistory(HistoryType historyType, bool clears);
     TaskOf<Ref<BasePage>> CoPreparePage(SubPage id);
     void DressFrame(const MainConst& row);
-    void ShowFrame(bool header, bool footer);
     void EndChange();
 
     Task CoChangeScene(std::string sceneName, bool isTips);

@@ -7,6 +7,8 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/frame/MypageHeader.h"
+#include "game/ui/frame/MainFooter.h"
 
 namespace game {
 

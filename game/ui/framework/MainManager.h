@@ -43,7 +43,7 @@ public:
 private:
     void OnStart() override;
 
-    DESCRIBE(MainManager, (Component), main, mainShare, imageInfoManager, imageInfo3dManager, poolManager, costManager,
+    DESCRIBE(MainManager, (Component), main, mainShare, header, footer, imageInfoManager, imageInfo3dManager, poolManager, costManager,
         objIconEffect)
 };
 

@@ -7,6 +7,7 @@
 #include "game/story/player/AdvPlayer.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/help/TipsView.h"
 
 namespace game {
 
@@ -69,7 +70,7 @@ void Main::ChangeSceneUnionBattle(const QuestStartData& startData, int64_t sessi
     MainToGame& toGame = Share::Get().param.mainToGame;
     toGame.unionSessionId = sessionId;
     toGame.unionHost = isHost;
-    NOT_BUILT("Main: GlobalUI::Get().tipsView IsUnion = true");
+    GlobalUI::Get().tipsView->isUnion = true;
     LeaveForBattleWithoutItemQuest();
 }
 
@@ -78,7 +79,7 @@ void Main::ChangeSceneRaidBattle(
 {
     SetBattleData(startData);
     Share::Get().param.mainToGame.raid = {bossUniqueId, bossLv, bossDataId, pageAfter};
-    NOT_BUILT("Main: GlobalUI::Get().tipsView IsUnion = false");
+    GlobalUI::Get().tipsView->isUnion = false;
     LeaveForBattleWithoutItemQuest();
 }
 

@@ -17,6 +17,11 @@
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/help/TipsView.h"
+#include "game/ui/global/Tap.h"
+#include "game/ui/frame/MypageHeader.h"
+#include "game/ui/frame/MainFooter.h"
 
 namespace game {
 namespace {
@@ -47,7 +52,7 @@ Task Main::CoInit()
 {
     Param& param = Share::Get().param;
     bgManager->Init(*atlasAccessor);
-    NOT_BUILT("Main: GlobalUI::Get().tap->Show(true)");
+    GlobalUI::Get().tap->Show(true);
     if (param.tutorialId < TutorialStep::HOME) {
         Run(CoTutorial());
         co_return;
@@ -80,7 +85,7 @@ TaskOf<bool> Main::CoResumeBattle()
     const std::optional<SubPage> resultPage = ResultPageOf(battle);
     if (!resultPage) {
         if (isUnion)
-            NOT_BUILT("Main: GlobalUI::Get().tipsView IsUnion = true");
+            GlobalUI::Get().tipsView->isUnion = true;
         ChangeScene("Battle", true);
         co_return true;
     }
@@ -110,14 +115,16 @@ Task Main::CoOpenFirstPage()
         MainMypageHome::SetParam(*mainManager, MainMypageHome::Cookie().flags, false);
     const History* saved = GetCookie<History>(KEY_HISTORY);
     history = saved ? *saved : History{};
-    NOT_BUILT("Main: SetTouchBlock(tutorialId < TutorialStep::FINISHED) of header and footer");
+    const bool isInTutorial = Share::Get().param.tutorialId < TutorialStep::FINISHED;
+mainManager->header->SetTouchBlock(isInTutorial);
+mainManager->footer->SetTouchBlock(isInTutorial);
 
     co_await placements;
     co_await placements3d;
     co_await spending;
     firstPageFlag = true;
     Api().ClearOnNotice();
-    NOT_BUILT("Main: Api().SetOnNotice with the footer's OnNotice");
+    Api().SetOnNotice(Guard(this, [this](const ReceiveNoticeGet& notice) { mainManager->footer->OnNotice(notice); }));
     SetPage(id, param, FadeType::Page, HistoryType::Add, !FetchesFrameInfo(id));
 }
 
@@ -143,7 +150,12 @@ void Main::ApplyFrameInfo(const FrameInfoReply& reply)
     user.payDiamond = reply.payDiamond;
     user.freeDiamond = reply.freeDiamond;
 
-    NOT_BUILT("Main: the footer's badges");
+    MainFooter& footer = *mainManager->footer;
+footer.SetEnableShopBadge(reply.isShopSale);
+footer.SetCountMenuBadge(reply.friendCount);
+footer.SetGachaBadge();
+footer.SetEnableNewGachaBadge(reply.isNewGacha);
+footer.SetEnableCampaign(reply.campaignList);
     guerrillaUnionFlag = reply.guerrillaUnionFlag;
 }
 

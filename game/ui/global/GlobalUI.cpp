@@ -7,6 +7,11 @@
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/help/TipsView.h"
+#include "game/ui/global/Bar.h"
+#include "game/ui/global/MainStatusBar.h"
+#include "game/ui/global/ProgressBar.h"
+#include "game/ui/global/Tap.h"
 
 namespace game {
 

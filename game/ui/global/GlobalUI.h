@@ -38,7 +38,7 @@ public:
     Ref<Bar> bar;
     Ref<ProgressBar> progressBar;
 
-    DESCRIBE(GlobalUI, (Component), obj, fade, indicator, dialog, touchBlock, downloadProcess)
+    DESCRIBE(GlobalUI, (Component), obj, fade, indicator, dialog, touchBlock, tipsView, statusBar, tap, downloadProcess, bar, progressBar)
 };
 
 } // namespace game

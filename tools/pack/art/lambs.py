@@ -60,6 +60,10 @@ def _features(mood):
     }[mood]
 
 
+def single(who, mood):
+    return document(200, 200, place(100, 92, lamb({"roko": ROKO, "moko": MOKO}[who], mood), scale=0.75))
+
+
 def pair_bust():
     return document(
         400,

@@ -21,6 +21,7 @@ KINDS = {
     "weapon": weapons.weapon,
     "thing": lambda form, paint: goods.thing(form, goods.PAINTS[paint]),
     "stamp": lambs.stamp,
+    "lamb": lambs.single,
     "seal": lambs.seal,
     "caption": banners.caption,
 }

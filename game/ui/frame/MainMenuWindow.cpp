@@ -1,0 +1,61 @@
+#include "game/ui/frame/MainMenuWindow.h"
+
+#include "game/home/MainOptionWindow.h"
+#include "game/social/LinkCollectionWindow.h"
+#include "game/social/UserProfileParam.h"
+#include "game/sound/SoundManager.h"
+#include "game/story/screens/MainStoryHome.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainShareManager.h"
+
+namespace game {
+
+REGISTER(MainMenuWindow)
+
+void MainMenuWindow::OpenWindow(bool isFriendBadge)
+{
+    objFriendBadge->SetActive(isFriendBadge);
+    Open();
+}
+
+void MainMenuWindow::OnClickClose()
+{
+    Close([this] { mainManager->mainShare->Release<MainMenuWindow>(); });
+}
+
+void MainMenuWindow::ButtonClick(SubPage page, FadeType fade)
+{
+    PlaySound("OK2");
+    Close([this, page, fade] { mainManager->main->SetPage(page, {}, fade); }, false);
+}
+
+void MainMenuWindow::onClickProfileButton()
+{
+    PlaySound("OK2");
+    Close([this] { ShowOwnProfile(*mainManager->main, FadeType::None); }, false);
+}
+
+void MainMenuWindow::onClickStoryButton()
+{
+    Main::SetCookie(NameOf(SubPage::StoryHome), MainStoryHome::Cookie{});
+    OnClickPage(SubPage::StoryHome);
+}
+
+void MainMenuWindow::onClickOptionButton()
+{
+    Main::SetCookie(NameOf(SubPage::OptionHome), MainOptionWindow::Cookie{});
+    OnClickPage(SubPage::OptionHome);
+}
+
+void MainMenuWindow::onClickTitleButton()
+{
+    PlaySound("OK2");
+    mainManager->main->ChangeScene("Title", false);
+}
+
+void MainMenuWindow::onClickLinkButton()
+{
+    LinkCollectionWindow::Open();
+}
+
+} // namespace game
