@@ -13,10 +13,10 @@
 #include "game/core/tasks/Fade.h"
 #include "game/data/master/Common.h"
 #include "game/framework/kro/Debug.h"
+#include "game/help/TipsView.h"
 #include "game/net/api/Network.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
-#include "game/help/TipsView.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,10 @@
 #include "game/boot/SceneWrapper.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/Share.h"
+#include "game/help/TipsView.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/GlobalUI.h"
-#include "game/help/TipsView.h"
 #include "game/ui/global/MainStatusBar.h"
 
 namespace game {

@@ -8,9 +8,9 @@
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/state/FileLoader.h"
 #include "game/core/state/Share.h"
-#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/ProgressBar.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {
 

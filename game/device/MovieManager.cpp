@@ -3,11 +3,11 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Waits.h"
 #include "game/device/MovieController.h"
-#include "game/ui/widgets/ButtonEx.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/framework/Main.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/MainStatusBar.h"
-#include "game/ui/framework/Main.h"
-#include "game/sound/SoundManager.h"
+#include "game/ui/widgets/ButtonEx.h"
 
 namespace game {
 
@@ -74,11 +74,10 @@ TaskOf<bool> MovieManager::CoLoad()
 void MovieManager::OnClose()
 {
     SetActive(false);
-    if (mainManager)
-        {
-ShowFrame(*mainManager, true);
-PlaySound(mainManager->main->GetBgmMypage());
-}
+    if (mainManager) {
+        ShowFrame(*mainManager, true);
+        PlaySound(mainManager->main->GetBgmMypage());
+    }
     isMovieEnd = true;
 }
 

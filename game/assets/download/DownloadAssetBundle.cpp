@@ -50,6 +50,7 @@ void DownloadAssetBundle::OnDestroy()
     if (!loader || !panel)
         return;
     ClosePanel();
+    panel->Host().FindAbove<GlobalUI>()->progressBar->Show(false);
     loader->UnLoadRequestAll();
     Resources::ReleaseUnused();
     ReleaseLoader();

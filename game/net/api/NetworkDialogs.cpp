@@ -12,9 +12,9 @@
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
+#include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
-#include "game/ui/global/MainStatusBar.h"
 
 namespace game {
 namespace {

@@ -59,8 +59,8 @@ private:
     bool touchBlock = false;
 
     DESCRIBE(MypageHeader, (Component), mainManager, obj, titleObj, rankOne, rankTwo, rankThree, rankNumber, expGauge,
-        apGauge, recoveryApText, currentApText, maxApText, goldText, diamondText, titleText, overApTextColor, apFontSize,
-        longApFontSize, OnClickRankButton, OnClickApButton, OnClickDiamondButton)
+        apGauge, recoveryApText, currentApText, maxApText, goldText, diamondText, titleText, overApTextColor,
+        apFontSize, longApFontSize, OnClickRankButton, OnClickApButton, OnClickDiamondButton)
 };
 
 } // namespace game

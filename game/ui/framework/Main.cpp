@@ -11,6 +11,8 @@
 #include "game/core/tasks/Fade.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/BasePage.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/MainShareManager.h"
@@ -20,8 +22,6 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/icons/MainPoolManager.h"
-#include "game/ui/frame/MypageHeader.h"
-#include "game/ui/frame/MainFooter.h"
 
 namespace game {
 namespace {
@@ -212,13 +212,13 @@ void Main::DressFrame(const MainConst& row)
 void Main::ShowFrame(bool header, bool footer)
 {
     if (header)
-mainManager->header->In();
-else
-mainManager->header->Out();
-if (footer)
-mainManager->footer->In();
-else
-mainManager->footer->Out();
+        mainManager->header->In();
+    else
+        mainManager->header->Out();
+    if (footer)
+        mainManager->footer->In();
+    else
+        mainManager->footer->Out();
 }
 
 void Main::EndChange()

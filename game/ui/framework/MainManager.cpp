@@ -4,11 +4,11 @@
 #include "game/assets/ImageInfo3dManager.h"
 #include "game/assets/ImageInfoManager.h"
 #include "game/spending/CostManager.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/icons/MainPoolManager.h"
-#include "game/ui/frame/MypageHeader.h"
-#include "game/ui/frame/MainFooter.h"
 
 namespace game {
 

@@ -43,8 +43,8 @@ public:
 private:
     void OnStart() override;
 
-    DESCRIBE(MainManager, (Component), main, mainShare, header, footer, imageInfoManager, imageInfo3dManager, poolManager, costManager,
-        objIconEffect)
+    DESCRIBE(MainManager, (Component), main, mainShare, header, footer, imageInfoManager, imageInfo3dManager,
+        poolManager, costManager, objIconEffect)
 };
 
 } // namespace game

@@ -4,10 +4,10 @@
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
+#include "game/help/TipsView.h"
 #include "game/story/player/AdvPlayer.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/GlobalUI.h"
-#include "game/help/TipsView.h"
 
 namespace game {
 

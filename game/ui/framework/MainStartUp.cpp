@@ -10,18 +10,18 @@
 #include "game/core/utils/BattleResume.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/home/MainMypageHome.h"
+#include "game/help/TipsView.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/spending/CostManager.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/TutorialSteps.h"
-#include "game/ui/icons/MainPoolManager.h"
 #include "game/ui/global/GlobalUI.h"
-#include "game/help/TipsView.h"
 #include "game/ui/global/Tap.h"
-#include "game/ui/frame/MypageHeader.h"
-#include "game/ui/frame/MainFooter.h"
+#include "game/ui/icons/MainPoolManager.h"
 
 namespace game {
 namespace {
@@ -116,8 +116,8 @@ Task Main::CoOpenFirstPage()
     const History* saved = GetCookie<History>(KEY_HISTORY);
     history = saved ? *saved : History{};
     const bool isInTutorial = Share::Get().param.tutorialId < TutorialStep::FINISHED;
-mainManager->header->SetTouchBlock(isInTutorial);
-mainManager->footer->SetTouchBlock(isInTutorial);
+    mainManager->header->SetTouchBlock(isInTutorial);
+    mainManager->footer->SetTouchBlock(isInTutorial);
 
     co_await placements;
     co_await placements3d;
@@ -151,11 +151,11 @@ void Main::ApplyFrameInfo(const FrameInfoReply& reply)
     user.freeDiamond = reply.freeDiamond;
 
     MainFooter& footer = *mainManager->footer;
-footer.SetEnableShopBadge(reply.isShopSale);
-footer.SetCountMenuBadge(reply.friendCount);
-footer.SetGachaBadge();
-footer.SetEnableNewGachaBadge(reply.isNewGacha);
-footer.SetEnableCampaign(reply.campaignList);
+    footer.SetEnableShopBadge(reply.isShopSale);
+    footer.SetCountMenuBadge(reply.friendCount);
+    footer.SetGachaBadge();
+    footer.SetEnableNewGachaBadge(reply.isNewGacha);
+    footer.SetEnableCampaign(reply.campaignList);
     guerrillaUnionFlag = reply.guerrillaUnionFlag;
 }
 

@@ -1,5 +1,5 @@
-// A gauge of hit points. After a loss the bar drops quickly and leaves a layer behind, which drains after a pause; after
-// a gain the bar rises after that pause. "ui/GaugeGeneral" is one.
+// A gauge of hit points. After a loss the bar drops quickly and leaves a layer behind, which drains after a pause;
+// after a gain the bar rises after that pause. "ui/GaugeGeneral" is one.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,7 +1,7 @@
 #include "game/ui/gestures/DragAction.h"
 
-#include "engine/input/Input.h"
 #include "engine/hits/HitBox.h"
+#include "engine/input/Input.h"
 
 namespace game {
 
@@ -16,7 +16,8 @@ void DragAction::Init(Callback<Object*> action)
 
 Object* DragAction::Hit(Vec2 position) const
 {
-    return Hits::FirstFlatAlong(Hits::RayThrough(position), distance);
+    const FlatHitBox* box = Hits::FirstFlatAlong(Hits::RayThrough(position), distance);
+    return box ? &box->Host() : nullptr;
 }
 
 void DragAction::OnUpdate()

@@ -1,5 +1,5 @@
-// Tells in every frame, while a finger is down, which object with a `HitBox` lies under the first one: null for none.
-// Hiding its object switches it off, and showing it again does not switch it on.
+// Tells in every frame, while a finger is down, which object with a `FlatHitBox` lies under the first one: null for
+// none. Hiding its object switches it off, and showing it again does not switch it on.
 #pragma once
 
 #include "engine/scene/Component.h"

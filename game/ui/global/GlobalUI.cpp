@@ -4,14 +4,14 @@
 #include "game/assets/download/DownloadProcess.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
-#include "game/ui/global/Indicator.h"
-#include "game/ui/global/SimpleStretchWindow.h"
-#include "game/ui/global/TouchBlock.h"
 #include "game/help/TipsView.h"
 #include "game/ui/global/Bar.h"
+#include "game/ui/global/Indicator.h"
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/ProgressBar.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/Tap.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 

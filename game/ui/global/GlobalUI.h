@@ -38,7 +38,8 @@ public:
     Ref<Bar> bar;
     Ref<ProgressBar> progressBar;
 
-    DESCRIBE(GlobalUI, (Component), obj, fade, indicator, dialog, touchBlock, tipsView, statusBar, tap, downloadProcess, bar, progressBar)
+    DESCRIBE(GlobalUI, (Component), obj, fade, indicator, dialog, touchBlock, tipsView, statusBar, tap, downloadProcess,
+        bar, progressBar)
 };
 
 } // namespace game

@@ -1,4 +1,5 @@
-// The sparkle under the finger, and the trail that follows it. It takes no touches, and shows even while they are blocked.
+// The sparkle under the finger, and the trail that follows it. It takes no touches, and shows even while they are
+// blocked.
 #pragma once
 
 #include "engine/scene/Component.h"
