@@ -14,10 +14,11 @@ void Tap::SetShow(bool flag)
 {
     show = flag;
     isSlide = false;
-    slideParticleRoot->SetActive(flag);
     SetPlaySlideAnimation(false);
-    if (!flag)
+    if (!flag) {
         Hide(tapAnim);
+        Hide(slideParticleRoot);
+    }
 }
 
 void Tap::SetPlaySlideAnimation(bool isPlay)
@@ -55,6 +56,7 @@ void Tap::OnFingerDown()
     tapAnim->Play("TouchEffect");
 
     MoveToFinger(*slideParticleRoot);
+    slideParticleRoot->SetActive(true);
     SetPlaySlideAnimation(true);
     isSlide = true;
 }

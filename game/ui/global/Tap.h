@@ -26,7 +26,6 @@ public:
     const std::vector<Vec2>& GetLogs() const { return log.Get(); }
 
 private:
-    void OnCreate() override { SetPlaySlideAnimation(false); }
     void OnUpdate() override;
     void OnPause(bool paused) override;
     void OnFingerDown();

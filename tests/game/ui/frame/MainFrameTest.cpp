@@ -79,6 +79,7 @@ TEST_F(MainFrame, AmountsCountToTheirNewValuesWithinWhatFits)
     Utils::SetUserExp(Utils::GetPlayerNeedExp(999));
     Utils::SetAp(1200, 999, Clock::UnixTime());
     Header().In();
+    Step();
     Shot("largest");
 }
 
