@@ -123,7 +123,7 @@ void TemplateBuilder::ApplyElement(Object& object, const XmlElement& element, in
     for (const pugi::xml_node child : element.node) {
         if (child.type() != pugi::node_element)
             element.Complain("loose text");
-        else if (std::islower(static_cast<unsigned char>(child.name()[0])))
+        else if (std::islower(static_cast<unsigned char>(child.name()[0])) && !FindType(child.name()))
             ApplyEntry(mention, element.Child(child));
         else if (child.attribute("name"))
             ApplyChild(object, inherited, element.Child(child), level);

@@ -59,6 +59,14 @@ Showcase::Showcase(std::string path, Fill fill, void (*prepare)()) : fill(fill),
     Showcases()[std::move(path)] = this;
 }
 
+std::vector<std::string> ShowcasePaths()
+{
+    std::vector<std::string> paths;
+    for (const auto& [path, showcase] : Showcases())
+        paths.push_back(path);
+    return paths;
+}
+
 bool CanExhibit(const std::string& path)
 {
     const Object* original = FindTemplate(path);

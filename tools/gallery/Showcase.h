@@ -23,6 +23,9 @@ struct Showcase {
     void (*prepare)();
 };
 
+// The templates that have one, sorted.
+std::vector<std::string> ShowcasePaths();
+
 // Whether the template has a showcase or a graphic.
 bool CanExhibit(const std::string& path);
 

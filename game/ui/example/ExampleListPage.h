@@ -1,0 +1,48 @@
+// The list page to copy, with its row ExampleRow and its template "Prefab/Page/ExampleList". It lists made-up gifts;
+// the game never opens it. See it with `tandem-gallery --live ExampleList`.
+//
+// The page owns the data and does what the player asks. The list only knows their number, and a row only its index.
+#pragma once
+
+#include "game/ui/framework/BasePageStagind.h"
+
+namespace game {
+
+class ButtonEx;
+class InfiniteContent;
+
+class ExampleListPage : public BasePageStagind {
+public:
+    struct Gift {
+        int itemId = 0, amount = 0;
+        int daysLeft = 0;
+    };
+
+    struct Param : BasePageParam {
+        int giftCount = 100;
+    };
+
+    void Init(PageParam param) override;
+    Task CoCheckExit(PageParam param) override;
+
+    void Receive(int index);
+
+    std::vector<Gift> gifts;
+
+private:
+    struct Cookie {
+        float scrollPosition = 0;
+    };
+
+    void ShowGifts(float scrollPosition);
+    void OnClickRefill();
+    Task CoClickReceiveAll();
+
+    int giftCount = 0;
+    Ref<InfiniteContent> list;
+    Ref<ButtonEx> receiveAll;
+
+    DESCRIBE(ExampleListPage, (BasePageStagind), list, receiveAll, OnClickRefill, CoClickReceiveAll)
+};
+
+} // namespace game

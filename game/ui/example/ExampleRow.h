@@ -1,0 +1,35 @@
+// The row to copy, with its template "Prefab/Page/ExampleRow". A few of these show any number of gifts in turn, so a
+// row keeps nothing of its own, and sets all that it shows every time.
+#pragma once
+
+#include "game/ui/lists/InfiniteScrollItemBase.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+class ExampleListPage;
+class ItemIcon;
+
+class ExampleRow : public InfiniteScrollItemBase {
+public:
+    void Init(int count) override;
+    void UpdateItem(int count) override;
+
+private:
+    void OnClickReceive();
+
+    Ref<Object> iconPlace;
+    Ref<Text> itemName, flavor, limit, number;
+    Color limitColor, urgentColor;
+
+    Ref<ExampleListPage> page;
+    Ref<ItemIcon> icon; // borrowed until the next change of page
+
+    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, itemName, flavor, limit, number, limitColor,
+        urgentColor, OnClickReceive)
+};
+
+} // namespace game

@@ -1,0 +1,129 @@
+// Every showcase of the gallery, on a short phone, a long phone and a tablet.
+#include "engine/base/Service.h"
+#include "engine/controls/ScrollView.h"
+#include "engine/graphics/Screen.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/ScreenPoints.h"
+#include "tests/support/Shot.h"
+#include "tests/support/Stage.h"
+#include "tools/gallery/Showcase.h"
+
+namespace gallery {
+namespace {
+
+constexpr Screen SCREENS[] = {{640, 1136}, {1125, 2436}, {1536, 2048}};
+constexpr float LEAST_SHARE_ON_SCREEN = 0.85f; // a button may tuck its end or its shadow under the edge
+
+Rect PixelsOf(const Object& object)
+{
+    const Vec2 a = LocalToScreen(object, object.LocalRect().Min()), b = LocalToScreen(object, object.LocalRect().Max());
+    return Rect::Between(glm::min(a, b), glm::max(a, b));
+}
+
+float PixelsOnScreen(const Rect& rect)
+{
+    const Vec2 size = glm::min(rect.Max(), Service<Screen>().Size()) - glm::max(rect.Min(), Vec2(0));
+    return std::max(size.x, 0.0f) * std::max(size.y, 0.0f);
+}
+
+// As the dimming behind a window is.
+bool IsBackdrop(const Object* object)
+{
+    return PixelsOnScreen(PixelsOf(*object)) >= 0.99f * Service<Screen>().width * Service<Screen>().height;
+}
+
+// Scrolled along, or put away by a motion.
+bool IsExempt(const Object& object)
+{
+    for (const Object* above = &object; above; above = above->Parent()) {
+        const Group* group = above->Find<Group>();
+        if ((group && (group->alpha <= 0 || !group->takesTouches)) || (above != &object && above->Find<ScrollView>()))
+            return true;
+    }
+    return PixelsOf(object).width <= 0;
+}
+
+struct Reach {
+    // Notes what keeps a finger from the control.
+    void Check(const Object& control)
+    {
+        const Rect rect = PixelsOf(control);
+        const std::vector<Object*> hits = ObjectsAt(rect.Center());
+        const auto own = std::ranges::find_if(hits, [&](const Object* hit) { return hit->IsBelow(control); });
+        if (IsBackdrop(&control)) {
+            ++reachable;
+        } else if (std::any_of(hits.begin(), own, [&](Object* hit) { return IsBackdrop(hit) && own != hits.end(); })) {
+            ++behindWindows;
+        } else if (PixelsOnScreen(rect) < LEAST_SHARE_ON_SCREEN * rect.width * rect.height) {
+            faults.push_back(control.Path() + " is off the screen");
+        } else if (own == hits.end()) {
+            faults.push_back(control.Path() + " is cut off, or takes no touches");
+        } else if (own != hits.begin()) {
+            faults.push_back(control.Path() + " is covered by " + hits.front()->Path());
+        } else {
+            ++reachable;
+        }
+    }
+
+    std::vector<std::string> faults;
+    int reachable = 0, behindWindows = 0;
+};
+
+Reach CheckControls()
+{
+    Reach reach;
+    for (const Component* component : World::Get().All<Component>()) {
+        const bool isControl = dynamic_cast<const Control*>(component) || dynamic_cast<const ScrollView*>(component);
+        if (isControl && component->IsLive() && !IsExempt(component->Host()))
+            reach.Check(component->Host());
+    }
+    return reach;
+}
+
+class Gallery : public Stage, public testing::WithParamInterface<std::string> {};
+
+TEST_P(Gallery, EveryControlIsWithinReachOnEveryScreen)
+{
+    for (const Screen& screen : SCREENS) {
+        const std::string size = fmt::format("{}x{}", screen.width, screen.height);
+        NewWorld();
+        Service<Screen>() = screen;
+        Exhibit(GetParam());
+        Shot(size);
+
+        const Reach reach = CheckControls();
+        EXPECT_THAT(reach.faults, testing::IsEmpty()) << size;
+        EXPECT_TRUE(reach.reachable > 0 || reach.behindWindows == 0) << "All touches are blocked at " << size;
+    }
+}
+
+std::string NameOfCase(const testing::TestParamInfo<std::string>& info)
+{
+    std::string name = info.param;
+    std::ranges::replace_if(name, [](unsigned char letter) { return !std::isalnum(letter); }, '_');
+    return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(, Gallery, testing::ValuesIn(ShowcasePaths()), NameOfCase);
+
+class GalleryCheck : public Stage {};
+
+TEST_F(GalleryCheck, FindsWhatIsOutOfReachButNotWhatAWindowOrAListHides)
+{
+    SpawnXml(R"(
+        <Object name="Page" inset="0">
+            <Button name="Behind" w="100" h="100"/>
+            <TouchArea name="Dim" inset="0"/>
+            <Button name="Outside" right="-50" w="100" h="100"/>
+            <Button name="Under" y="200" w="100" h="100"/>
+            <Button name="Over" y="200" w="100" h="100"/>
+            <ScrollView name="List" y="-300" w="100" h="100"><Button name="Content" top="0" w="100" h="9000"/></ScrollView>
+        </Object>)", &Ui());
+    Step();
+    EXPECT_THAT(CheckControls().faults,
+        testing::ElementsAre(testing::EndsWith("Outside is off the screen"), testing::HasSubstr("Under is covered")));
+}
+
+} // namespace
+} // namespace gallery
