@@ -119,7 +119,8 @@ TEST_F(GalleryCheck, FindsWhatIsOutOfReachButNotWhatAWindowOrAListHides)
             <Button name="Under" y="200" w="100" h="100"/>
             <Button name="Over" y="200" w="100" h="100"/>
             <ScrollView name="List" y="-300" w="100" h="100"><Button name="Content" top="0" w="100" h="9000"/></ScrollView>
-        </Object>)", &Ui());
+        </Object>)",
+        &Ui());
     Step();
     EXPECT_THAT(CheckControls().faults,
         testing::ElementsAre(testing::EndsWith("Outside is off the screen"), testing::HasSubstr("Under is covered")));

@@ -25,7 +25,8 @@ std::vector<ExampleListPage::Gift> MakeUpGifts(int count)
 
     std::vector<ExampleListPage::Gift> gifts;
     for (int i = 0; i < count; ++i)
-        gifts.push_back({.itemId = items.at(i * 8 % items.size()), .amount = 1 + i * 4 % 30, .daysLeft = 29 - i * 8 % 29});
+        gifts.push_back(
+            {.itemId = items.at(i * 8 % items.size()), .amount = 1 + i * 4 % 30, .daysLeft = 29 - i * 8 % 29});
     return gifts;
 }
 

@@ -28,8 +28,8 @@ private:
     Ref<ExampleListPage> page;
     Ref<ItemIcon> icon; // borrowed until the next change of page
 
-    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, itemName, flavor, limit, number, limitColor,
-        urgentColor, OnClickReceive)
+    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, itemName, flavor, limit, number, limitColor, urgentColor,
+        OnClickReceive)
 };
 
 } // namespace game

@@ -14,7 +14,8 @@ protected:
     void Start() override
     {
         MainScene::Start();
-        Resources::AddFile("Prefab/Page/Present.xml", R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
+        Resources::AddFile(
+            "Prefab/Page/Present.xml", R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
         Open(SubPage::Present);
     }
 

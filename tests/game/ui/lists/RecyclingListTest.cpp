@@ -73,7 +73,9 @@ TEST_F(InfiniteContentTest, CellsOfALineShowConsecutiveEntries)
     auto& list = SpawnXml(R"(
         <ScrollRectEx name="List" from="ui/List"><InfiniteContent name="Viewport/Content">
             <ScrollNodeParent name="Line" h="100" childList="./*"><CountingRow name="Cell{i}" repeat="5"/></ScrollNodeParent>
-        </InfiniteContent></ScrollRectEx>)", &Ui()).At<InfiniteContent>("Content");
+        </InfiniteContent></ScrollRectEx>)",
+        &Ui())
+                     .At<InfiniteContent>("Content");
     list.SetItemCount(40);
 
     EXPECT_EQ(list.ItemList().at(4)->At<CountingRow>("Cell4").itemIndex, 19); // of line 3

@@ -213,7 +213,8 @@ public:
                 <ScrollRectEx name="List" from="ui/List" inset="0" onValueChanged="OnMoveScroll">
                     <InfiniteContent name="Viewport/Content" spacing="0"><CountingRow name="Row" h="100"/></InfiniteContent>
                 </ScrollRectEx>
-            </SplitLoadScrollBase>)", &Ui());
+            </SplitLoadScrollBase>)",
+            &Ui());
         list = root.At<InfiniteContent>("Content");
         list->SetItemCount(20);
         return root.At<SplitLoadScrollBase>();

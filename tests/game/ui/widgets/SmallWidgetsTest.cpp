@@ -42,7 +42,8 @@ TEST_F(SmallWidgets, GrowingFieldInAColumnKeepsItsDefaultHeight)
     Object& column = SpawnXml(R"(
         <Column name="Form" w="500" fitHeight="true">
             <InputField name="Field" from="ui/InputField" multiline="true"><InputFieldAsScroll defaultHeight="120"/></InputField>
-        </Column>)", &Ui());
+        </Column>)",
+        &Ui());
     Step();
     for (const auto& [text, height] : {std::pair{"1", 120}, {"1\n2\n3\n4", 160}}) {
         column.At<InputField>("Field").SetText(text);
@@ -57,7 +58,9 @@ TEST_F(SmallWidgets, SliderRunsToItsTargetOrJumps)
         <Slider name="Slider" from="ui/Slider" value="0.9">
             <uGUISliderAnimation tempvalue="0.3" upReset="true" valueTextDispType="Percent" TwiceValue="2"/>
             <Text name="ValueText"/>
-        </Slider>)", &Ui()).At<uGUISliderAnimation>();
+        </Slider>)",
+        &Ui())
+                          .At<uGUISliderAnimation>();
     Step(9);
     EXPECT_NEAR(animation.Value(), 0.6, 0.001);
     Settle();
@@ -84,7 +87,9 @@ TEST_F(SmallWidgets, NumberIsScaledToItsParent)
     Object& number = SpawnXml(R"(
         <Object name="Plate" w="60" active="false">
             <MyNumber name="Number" from="ui/Number" maxValueInt="999999999"><AdjustMyNumberScale margin="10"/></MyNumber>
-        </Object>)", &Ui()).At("Number");
+        </Object>)",
+        &Ui())
+                         .At("Number");
     number.At<AdjustMyNumberScale>().Set(123'456'789);
     Step();
     EXPECT_LT(number.scale.x, 0.5f);
@@ -109,7 +114,8 @@ TEST_F(SmallWidgets, QuadCoversWhatItsCameraSees)
     Object& quad = SpawnXml(R"(
         <Camera name="Camera" lens="Flat" heightSeen="8">
             <AutoScaleQuad scaleType="Fit" scalableMask="true"/><TextureImage name="TargetQuad"/>
-        </Camera>)").At("TargetQuad");
+        </Camera>)")
+                       .At("TargetQuad");
     Step();
     EXPECT_EQ(Vec2(quad.scale), Vec2(4, 8));
     EXPECT_EQ(quad.At<TextureImage>().region, (Rect{0, -0.5f, 1, 2}));

@@ -48,7 +48,8 @@ TEST_F(PullDownWindowTest, OneAnswerMayAskTheNextQuestion)
 {
     window->Open(Numbered(30, "年"), 0, [&](PullDownWindowNode::Param year) {
         trace += year.comment;
-        window->Open(Numbered(12, "月"), 0, [&](PullDownWindowNode::Param month) { trace += std::to_string(month.id); });
+        window->Open(
+            Numbered(12, "月"), 0, [&](PullDownWindowNode::Param month) { trace += std::to_string(month.id); });
     });
     TapText("3年");
     TapText("5月");
@@ -74,7 +75,9 @@ TEST_F(ScrollWindowTest, ListCoastsOnlyOnceOpenAndLaterOpeningsBeginAtTheTop)
     auto& window = SpawnXml(R"(
         <ScrollWindow name="Window" from="ui/ScrollWindow">
             <InfiniteContent name="Obj/Frame/Panel/List/Viewport/Content"><CountingRow name="Row" h="100"/></InfiniteContent>
-        </ScrollWindow>)", &Ui()).At<ScrollWindow>();
+        </ScrollWindow>)",
+        &Ui())
+                       .At<ScrollWindow>();
     InfiniteContent& list = *window.infiniteContent;
     const ScrollView& view = ListFixture::ViewOf(list);
     list.SetItemCount(100, 500);
