@@ -66,7 +66,7 @@ private:
     bool lastDark = false;
 
     DESCRIBE(CharaIcon, (IconBase), imageBackFrame, imageFrontFrame, imageElementFrame, imageElementIcon,
-        imagePlusTitle, effectEvol, sprEvol, sprArousal, uvEffect, colorDark, colPlus, colPlusDark)
+        imagePlusTitle, effectEvol, sprEvol, sprArousal, uvEffect, colorDark, colPlus, colPlusDark, showUPUI)
 };
 
 } // namespace game
