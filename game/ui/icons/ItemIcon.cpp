@@ -146,6 +146,11 @@ void ItemIcon::SetStatusEquipBuild(int content)
     SetStatus(std::array{Rarity, Power, Hp, Attack, Speed}, content);
 }
 
+void ItemIcon::SetStatusRarity()
+{
+    SetStatus(std::array{Value::Rarity}, 0);
+}
+
 void ItemIcon::SetStatus(std::span<const Value> valuesByContent, int content)
 {
     flagNumberStatus = true;

@@ -28,6 +28,7 @@ public:
     void SetStatusAccessory(int content);
     void SetStatusEquip(int content);
     void SetStatusEquipBuild(int content);
+    void SetStatusRarity();
 
     // With `flagTypeSet` the badge stays through updates, until FLEXIBLE gives the choice back to the records.
     void SetFrontInfo(FrontInfo type, bool flagTypeSet);

@@ -5,7 +5,6 @@
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/icons/ItemIcon.h"
-#include "game/ui/sorting/EQUIPSORTHEADER"
 
 namespace game {
 namespace {
@@ -69,7 +68,7 @@ void IconWindowBase::FillSlot(Object& slot, const IconParam& param, Details deta
     icon.ChangeNumObj(details.number);
     icon.UpdateAnyIcon(param);
     if (details.rarity)
-        icon.SetStatusEquip(ToInt(EquipSort::Content::RARITY));
+        icon.SetStatusRarity();
 }
 
 void IconWindowBase::OnDestroy()
