@@ -1,0 +1,9 @@
+// For showcases whose templates need the tables, a player or pictures from bundles.
+#pragma once
+
+namespace gallery {
+
+// Starts the game in the present world, logged in as a new player at a local server of its own.
+void PrepareSampleGame();
+
+} // namespace gallery
