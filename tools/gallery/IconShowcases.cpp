@@ -92,9 +92,8 @@ void ShowComparison(Object& root)
 {
     CompareWindow& window = root.At<CompareWindow>();
     const LimitedShopInfo pack = {.name = "星拾いの小箱", .price = 1200, .totalStockNum = 10, .stockNum = 8};
-    window.PresetOpenBuyItem(pack, 3, [&](int, int) {
-        window.PresetOpenRecoveryAP(true, [&](int, int) { ShowComparison(root); });
-    });
+    window.PresetOpenBuyItem(
+        pack, 3, [&](int, int) { window.PresetOpenRecoveryAP(true, [&](int, int) { ShowComparison(root); }); });
 }
 
 void ShowQuestion(Object& root)

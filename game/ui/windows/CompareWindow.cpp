@@ -25,9 +25,12 @@ struct Wording {
 
 // By BuyCategory.
 constexpr Wording WORDINGS[] = {
-    {"有償ダイヤ数", "{0}個", "{0}\n有償ダイヤを{1}個消費して購入します", "<color=#f50304ff>※有償ダイヤが不足しています</color>"},
-    {"所持ダイヤ数", "{0}個", "{0}\nダイヤを{1}個消費して購入します", "<color=#f50304ff>※ダイヤが不足しています</color>"},
-    {"所持ゴールド", "{0:#,0}", "{0}\nゴールドを{1:#,0}消費して購入します", "<color=#f50304ff>※ゴールドが不足しています</color>"},
+    {"有償ダイヤ数", "{0}個", "{0}\n有償ダイヤを{1}個消費して購入します",
+        "<color=#f50304ff>※有償ダイヤが不足しています</color>"},
+    {"所持ダイヤ数", "{0}個", "{0}\nダイヤを{1}個消費して購入します",
+        "<color=#f50304ff>※ダイヤが不足しています</color>"},
+    {"所持ゴールド", "{0:#,0}", "{0}\nゴールドを{1:#,0}消費して購入します",
+        "<color=#f50304ff>※ゴールドが不足しています</color>"},
 };
 
 int Balance(BuyCategory currency)
@@ -45,7 +48,8 @@ void SetCost(CompareWindow::Param& param, BuyCategory currency, int64_t cost, Bu
     const bool isGold = currency == BuyCategory::GOLD;
     const int balance = Balance(currency);
     param.diaText = wording.balanceName;
-    param.stockText = Format(wording.balance, std::clamp(balance, 0, isGold ? UserInfo::maxGold : Common::MAX_STOCK_DIAMOND));
+    param.stockText =
+        Format(wording.balance, std::clamp(balance, 0, isGold ? UserInfo::maxGold : Common::MAX_STOCK_DIAMOND));
     param.bottomMessageText = balance < cost ? wording.shortage : "";
 
     param.button1.enable = param.button2.enable = true;

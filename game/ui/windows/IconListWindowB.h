@@ -30,8 +30,8 @@ public:
 
     // Before the first opening.
     void Init(const MainManager& manager, IconType useType);
-    void Open(const std::string& title, const IconParamList& iconList, std::optional<InfoVal> val1,
-        Callback<bool> callback);
+    void Open(
+        const std::string& title, const IconParamList& iconList, std::optional<InfoVal> val1, Callback<bool> callback);
     void Open(const std::string& title, const IconParamList& iconList, std::optional<InfoVal> val1,
         std::optional<InfoVal> val2, Callback<bool> callback);
 

@@ -4,6 +4,7 @@
 #include "game/core/model/Param.h"
 #include "game/data/master/Common.h"
 #include "tests/support/Game.h"
+#include "tests/support/Shot.h"
 
 namespace game {
 namespace {
@@ -42,6 +43,7 @@ TEST_F(CompareWindowTest, RecoveryShowsBeforeAndAfterAndLeadsToTheShopWhenShort)
     window->PresetOpenRecoveryAP(true, Note());
     Tap(window->At("Button2")); // while it opens
     Settle();
+    Shot("recovery");
     EXPECT_TRUE(Sees("APが不足しています") && Sees("AP  3/500") && Sees("503")) << TextsOnShow();
     EXPECT_FALSE(Sees("※"));
     TapText("回復する");
@@ -83,6 +85,7 @@ TEST_F(CompareWindowTest, GoldThatIsLackingDisablesTheButtonForThatPurchaseOnly)
     Tap(window->At("PlusButton"));
     Tap(window->At("PlusButton"));
     Tap(window->At("Button2"));
+    Shot("gold");
     EXPECT_TRUE(Sees("ゴールドを2,999,999,997消費") && Sees("※ゴールドが不足")) << TextsOnShow();
     EXPECT_EQ(trace, "");
 
