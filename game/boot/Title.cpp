@@ -196,7 +196,7 @@ void Title::OnClickScreenButton()
 
 void Title::OnClickDataTakeOverButton()
 {
-    if (isStarting)
+    if (IsStarting())
         return;
     NOT_BUILT("Title: dataTakeOverWindow->Open(isNewPlayer)");
     SayStillToCome();
@@ -204,7 +204,7 @@ void Title::OnClickDataTakeOverButton()
 
 void Title::OnClickRestoreButton()
 {
-    if (isStarting)
+    if (IsStarting())
         return;
     dataClearWindow->Open([](bool isCleared) {
         if (!isCleared)
@@ -216,7 +216,7 @@ void Title::OnClickRestoreButton()
 
 void Title::OnClickHelpInquiryFormButton()
 {
-    if (isStarting)
+    if (IsStarting())
         return;
     const auto onClosed = [](ButtonResultID pressed) {
         NOT_BUILT("Title: helpInquiryForm->Open() after BUTTON_1, else Clear()");

@@ -50,7 +50,30 @@ private:
 
     // The start. A step that answers false ends it.
     void StartGame();
+    bool IsStarting() const { return start.IsRunning() || isLeaving; }
     Task CoGameStart();
+    Task CoStartSteps();
+    TaskOf<bool> CoCheckMaintenance();
+    TaskOf<bool> CoCheckInfomation();
+    TaskOf<bool> CoLoadData();
+    Task CoDataInitWait();
+    TaskOf<bool> CoEnterAccount();
+    Task CoCheckAppUpdate();
+    TaskOf<bool> CoAgreeToTerms();
+    Task CoFirstDownload();
+    TaskOf<bool> CoOpenDownloadWindow();
+
+    // Unfinished play, and the change of scene.
+    struct UnfinishedRun;
+    Task CoEnterGame();
+    TaskOf<bool> CoSettleQuest();
+    TaskOf<bool> CoSettleRaid();
+    TaskOf<bool> CoSettleLabyrinth();
+    TaskOf<bool> CoSettle(UnfinishedRun run, Task endOnServer);
+    Task CoEndQuest();
+    Task CoEndRaid(int64_t raidBossUniqueId);
+    Task CoEndLabyrinth(int iconId);
+    void Leave(std::string sceneName, bool isViewTips);
 
     Ref<Text> appVersionText, userIdText;
     Ref<Object> nonUser, registUser, uiObj, spray, sunLight, windowRoot;
@@ -63,9 +86,9 @@ private:
     Ref<DataDownLoadWindow> dataDownLoadWindow;
     Ref<TitleHelpInquiryForm> helpInquiryForm;
 
-    TaskHandle anim;
+    TaskHandle anim, start;
     bool isNewPlayer = false; // as the screen was set up; an account made since then changes nothing on it
-    bool isStarting = false; // stays set once another scene has been asked for
+    bool isLeaving = false; // another scene has been asked for
     std::string titleCallVoice;
 
     DESCRIBE(Title, (Component), appVersionText, userIdText, nonUser, registUser, uiObj, spray, sunLight, windowRoot,

@@ -28,6 +28,7 @@ constexpr const char* unionGuestOffer =
 constexpr const char* unionExpired = "討伐終了から一定時間を超過したため\n報酬を受け取ることができませんでした";
 constexpr int unionExpiredFontSize = 28;
 constexpr int unionRejoinSeconds = 60;
+constexpr int unionRunning = 1, unionResultWaits = 2;
 
 SaveQuestBattle& Battle()
 {
@@ -41,9 +42,8 @@ bool IsUnion()
 
 bool ServerStillKnowsUnion()
 {
-    constexpr int running = 1, resultWaits = 2;
     const Param& param = Share::Get().param;
-    return (param.unionStatus == running || param.unionStatus == resultWaits)
+    return (param.unionStatus == unionRunning || param.unionStatus == unionResultWaits)
         && param.unionSessionId == Battle().unionSessionId;
 }
 
@@ -88,10 +88,17 @@ Task CoGiveUp()
     } else if (Battle().questType == QuestType::Labyrinth) {
         co_await CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State::Retire);
     } else if (!IsUnion()) {
-        SendQuestEnd request;
-        request.result = SendQuestEnd::Result::GivenUp;
-        request.newMissions.resize(Battle().mission.isMissionSuccess.size());
-        co_await Api().Connect(request, Network::CheckNoneFlags);
+        co_await CoGiveUpQuest();
+    }
+}
+
+SubPage ResultPage()
+{
+    switch (Battle().questType) {
+    case QuestType::Union: return SubPage::UnionResult;
+    case QuestType::Raid: return SubPage::RaidResult;
+    case QuestType::Labyrinth: return SubPage::LabyrinthResult;
+    default: return SubPage::QuestResult;
     }
 }
 
@@ -110,6 +117,33 @@ TaskOf<bool> CoBattleResume()
     co_await CoGiveUp();
     Share::Get().BattleReset();
     co_return false;
+}
+
+bool PrepareResumedBattle()
+{
+    Param& param = Share::Get().param;
+    const bool isOver = IsUnion() ? param.unionStatus == unionResultWaits : Battle().resultReq;
+    if (!isOver) {
+        if (IsUnion())
+            NOT_BUILT("tipsView IsUnion = true");
+        return true;
+    }
+    param.gameToMain.subpage = ResultPage();
+    if (IsUnion()) {
+        param.mainToGame.unionSessionId = Battle().unionSessionId;
+        Battle().resumeReq = false;
+        Battle().resultReq = true;
+        Share::Get().FileSaveQB();
+    }
+    return false;
+}
+
+Task CoGiveUpQuest()
+{
+    SendQuestEnd request;
+    request.result = SendQuestEnd::Result::GivenUp;
+    request.newMissions.resize(Battle().mission.isMissionSuccess.size());
+    co_await Api().Connect(request, Network::CheckNoneFlags);
 }
 
 } // namespace game::Utils

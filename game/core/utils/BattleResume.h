@@ -10,4 +10,11 @@ namespace game::Utils {
 // the battle has been given up with the server and its record cleared and written.
 TaskOf<bool> CoBattleResume();
 
+// For a battle that the player goes on with. True: it is still to be fought. False: it is over, and the Main scene has
+// been told to open with its result page.
+bool PrepareResumedBattle();
+
+// Tells the server that the quest under way is given up. The caller hides the indicator.
+Task CoGiveUpQuest();
+
 } // namespace game::Utils

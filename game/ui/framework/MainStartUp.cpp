@@ -5,15 +5,14 @@
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/model/Param.h"
 #include "game/core/model/PlayerStatus.h"
-#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/BattleResume.h"
 #include "game/core/utils/Tutorial.h"
-#include "game/help/TipsView.h"
 #include "game/home/MainMypageHome.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/spending/CostManager.h"
+#include "game/tutorial/TutorialDummyServer.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
@@ -25,19 +24,6 @@
 
 namespace game {
 namespace {
-
-constexpr int UNION_RESULT_WAITS = 2;
-
-// Null while the saved battle is still to be fought.
-std::optional<SubPage> ResultPageOf(const SaveQuestBattle& battle)
-{
-    if (battle.questType == QuestType::Union)
-        return Share::Get().param.unionStatus == UNION_RESULT_WAITS ? std::optional(SubPage::UnionResult)
-                                                                    : std::nullopt;
-    if (!battle.resultReq)
-        return std::nullopt;
-    return battle.questType == QuestType::Raid ? SubPage::RaidResult : SubPage::QuestResult;
-}
 
 // These pages send a request of their own, whose reply tells the same.
 bool FetchesFrameInfo(SubPage id)
@@ -73,30 +59,13 @@ Task Main::CoSetBackground()
 // Tells whether the scene is being left for the battle.
 TaskOf<bool> Main::CoResumeBattle()
 {
-    Share& share = Share::Get();
-    share.sceneManagerVeyra->HideTips();
+    Share::Get().sceneManagerVeyra->HideTips();
     co_await CoSetBackground();
     ShowFrame(false, false);
-    if (!co_await Utils::CoBattleResume())
+    if (!co_await Utils::CoBattleResume() || !Utils::PrepareResumedBattle())
         co_return false;
-
-    SaveQuestBattle& battle = share.saveQB;
-    const bool isUnion = battle.questType == QuestType::Union;
-    const std::optional<SubPage> resultPage = ResultPageOf(battle);
-    if (!resultPage) {
-        if (isUnion)
-            GlobalUI::Get().tipsView->isUnion = true;
-        ChangeScene("Battle", true);
-        co_return true;
-    }
-    share.param.gameToMain.subpage = *resultPage;
-    if (isUnion) {
-        share.param.mainToGame.unionSessionId = battle.unionSessionId;
-        battle.resumeReq = false;
-        battle.resultReq = true;
-        share.FileSaveQB();
-    }
-    co_return false;
+    ChangeScene("Battle", true);
+    co_return true;
 }
 
 Task Main::CoOpenFirstPage()
@@ -135,9 +104,9 @@ Task Main::CoServerHeaderFooter()
         Api().Indicator(false);
         ApplyFrameInfo(*reply);
     } else if (Utils::IsTutorialMypagePart() || Utils::IsTutorialQuestPart()) {
-        NOT_BUILT("Main: ApplyFrameInfo with TutorialDummyServer's Qst_HeaderFooter");
+        ApplyFrameInfo(*TutorialDummyServer::GetReceive<FrameInfoReply>(TutorialDummyServer::ID::Qst_HeaderFooter));
     } else if (Utils::IsTutorialEvolPart() || Utils::IsTutorialLast()) {
-        NOT_BUILT("Main: ApplyFrameInfo with TutorialDummyServer's Qst_HeaderFooter2");
+        ApplyFrameInfo(*TutorialDummyServer::GetReceive<FrameInfoReply>(TutorialDummyServer::ID::Qst_HeaderFooter2));
     }
 }
 

@@ -1,4 +1,5 @@
 // What the Main scene does for the tutorial: the steps before the first page, the guides on the pages, and the end.
+#include "game/account/FirstUserNameWindow.h"
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/AppSetting.h"
@@ -55,18 +56,28 @@ Task Main::CoTutorial()
         co_await CoTutorialTelop();
         ChangeSceneAdv("op_2_1", "Main", SubPage::MypageHome, false);
     }
-    if (step < HOME && !isChangeScene) {
-        co_await NextFrame();
-        Run(CoTutorial());
-    }
+    if (step >= HOME || isChangeScene)
+        co_return;
+
+    // The server says which step comes next, and may pass over all that is left.
+    co_await NextFrame();
+    const int nextStep = Share::Get().param.tutorialId;
+    Run(nextStep >= FINISHED ? CoTutorialEnd() : nextStep >= HOME ? CoInit() : CoTutorial());
 }
 
 Task Main::CoTutorialUserName()
 {
-    co_await CoSetBackground();
+    MainShareManager& shared = *mainManager->mainShare;
+    const TaskHandle background = Run(CoSetBackground());
+    const Ref<FirstUserNameWindow> window = co_await shared.CoCreate<FirstUserNameWindow>();
+    co_await background;
     Uncover();
-    NOT_BUILT("Main: FirstUserNameWindow, made through mainShare, opened, awaited and released");
-    co_await Api().CoSendTutorialID(TutorialStep::OPENING, true);
+
+    Signal<> isNamed;
+    window->Open(isNamed);
+    co_await isNamed;
+    co_await Until([&] { return window->GetState() == UIWindowBase::State::HIDE; });
+    shared.Release<FirstUserNameWindow>();
 }
 
 Task Main::CoTutorialMovie()
