@@ -1,0 +1,182 @@
+#include "tests/game/boot/TitleFixture.h"
+
+#include "engine/device/Device.h"
+#include "game/boot/AgreementViewWindow.h"
+#include "game/boot/AppRevision.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/core/model/Param.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/SaveLogin.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+#include "server/player/Player.h"
+
+namespace game {
+namespace {
+
+using server::List;
+using testing::ElementsAre;
+
+TEST_F(AtTheTitle, TheFirstTapOnlySkipsTheLogo)
+{
+    Register();
+    StepSeconds(0.8);
+    EXPECT_FALSE(Sees("タップしてスタート"));
+    TapNamed("ScreenButton");
+    Step(2);
+    EXPECT_TRUE(Sees("タップしてスタート"));
+    EXPECT_TRUE(Sees(fmt::format("ID:{:0>12}", std::to_string(server.GetPlayer().id))));
+    Settle();
+    EXPECT_THAT(server.Paths(), testing::IsEmpty());
+}
+
+TEST_F(AtTheTitle, ANewPlayerStartsOnlyWithTheButtonAndIsNotShownTheNotice)
+{
+    AwaitTitle();
+    TapNamed("ScreenButton");
+    Settle();
+    EXPECT_THAT(server.Paths(), testing::IsEmpty());
+
+    TapStart();
+    AwaitText("同意が必要です");
+    EXPECT_EQ(CountOf("/initial/create") - CountOf("/initial/createSession"), 1);
+    EXPECT_EQ(CountOf("getTitleInfo"), 0);
+}
+
+TEST_F(AtTheTitle, ABattleSavedByAnotherBuildIsDropped)
+{
+    Share& share = Share::Get();
+    share.save.appRevision = AppRevision::APP_REVISION - 1;
+    share.saveQB.resumeReq = true;
+    share.FileSaveQB();
+    AwaitTitle();
+    Restart();
+    EXPECT_EQ(Share::Get().save.appRevision, AppRevision::APP_REVISION);
+    EXPECT_FALSE(Share::Get().saveQB.resumeReq);
+}
+
+TEST_F(AtTheTitle, TapsAfterADialogStartNoSecondSequence)
+{
+    Register();
+    server.PublishApp(AppRevision::APP_REVISION + 1, false);
+    TapStart();
+    Answer("アプリアップデート", "キャンセル");
+    const Ref<Object> screen = Share::Get().Find("/Title/ScreenButton");
+    StepUntil([&] { return !CommonDialog().IsNowOpen(); });
+    while (screen && CanTap(*screen))
+        Tap(*screen);
+    AwaitScene("Main");
+    EXPECT_EQ(CountOf("/maintenance/get"), 1);
+    EXPECT_EQ(CountOf("/bundle/set"), 1);
+
+    Restart();
+    TapStart();
+    EXPECT_EQ(AwaitNextScene(), "Main") << "the update is announced once";
+    EXPECT_EQ(CountOf("/bundle/set"), 1);
+}
+
+TEST_F(AtTheTitle, ANoticeWhoseAddressEndsInNoNumberOpensAndTheStartGoesOn)
+{
+    Register();
+    server.Fail({.path = "getTitleInfo", .body = List(true, "星まつり開催中", "", "http://example.com/post/latest")});
+    TapStart();
+    Answer("星まつり開催中", "公式SNS");
+    StepUntil([] { return !Service<Device>().openedUrls.empty(); });
+    Dismiss("星まつり開催中");
+    EXPECT_EQ(AwaitNextScene(), "Main");
+}
+
+TEST_F(AtTheTitle, FailedMasterDataLeavesTheTitleReadyForAnotherStart)
+{
+    Register();
+    server.Fail({.path = "/master_data", .times = server::Fault::Always, .damage = server::Damage::Corrupt});
+    TapStart();
+    Answer("エラー番号", "OK");
+    server.Recover();
+    TakeErrors();
+    TapStart();
+    EXPECT_EQ(AwaitNextScene(), "Main");
+}
+
+TEST_F(AtTheTitle, TheTutorialsStepChoosesWhatThePlayerOwns)
+{
+    struct Case {
+        int step, weapons, summons;
+    };
+    Register();
+    for (const auto [step, weapons, summons] : {Case{149, 0, 2}, {150, 1, 2}, {239, 1, 3}}) {
+        server.EditPlayer([=](server::Player& player) { player.tutorialStep = step; });
+        TapStart();
+        EXPECT_EQ(AwaitNextScene(), "Main");
+        EXPECT_EQ(Model().tutorialId, step);
+        EXPECT_EQ(Model().StockUnitListCount(), 2) << step;
+        EXPECT_EQ(Model().StockWeaponListCount(), weapons) << step;
+        EXPECT_EQ(Model().StockSummonListCount(), summons) << step;
+        ChangeScene("Title");
+    }
+}
+
+TEST_F(AtTheTitle, TheTutorialMovesOnWithLoginTermsAndDownload)
+{
+    Register();
+    Share::Get().save.assetBundleBatchDownload = false;
+    server.EditPlayer([](server::Player& player) {
+        player.tutorialStep = 19;
+        player.preferences.hasAgreed = false;
+    });
+    TapStart();
+    Answer("同意が必要です", "利用規約を読む");
+    Answer("第1条", "公式サイト");
+    EXPECT_THAT(Service<Device>().openedUrls, ElementsAre("https://example.com/"));
+    TapText("閉じる");
+    TapText("同意する");
+    EXPECT_EQ(AwaitNextScene(), "DownloadAssetBundle");
+
+    std::vector<int> steps;
+    for (const server::Exchange& exchange : server.Requests("/tutorial/set"))
+        steps.push_back(exchange.request.body[0].Int());
+    EXPECT_THAT(steps, ElementsAre(20, 30, 40));
+    EXPECT_TRUE(Model().isAssetBundleDownloadTitle);
+}
+
+TEST_F(AtTheTitle, ClearingTheDataKeepsTheAccountAndAsksForTheDownloadAgain)
+{
+    Register();
+    TapText("データクリア");
+    Answer("修復しますか", "戻る");
+    Settle();
+    EXPECT_TRUE(Share::Get().save.assetBundleBatchDownload);
+
+    TapText("データクリア");
+    Answer("修復しますか", "OK");
+    Answer("データの削除が完了しました", "タイトルへ", "cleared");
+    Settle();
+    EXPECT_FALSE(Sees("修復しますか"));
+    Restart();
+    EXPECT_FALSE(Share::Get().save.assetBundleBatchDownload);
+    EXPECT_EQ(Share::Get().save.titleCallVoice.Get(), "Voice_Battle_ale_001_0001");
+    EXPECT_EQ(Share::Get().saveLogin.publicUserId, server.GetPlayer().id);
+}
+
+TEST(AgreementMarkup, SplitsIntoTextsAndButtons)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"", ""},
+        {"a\nb", "a\nb|"},
+        {"a##split####split##b", "a|b|"},
+        {"a##button##\r\n[url](開く)b", "a|[開く]|b|"},
+        {"a##button##[url](開く)", "a|[開く]||"},
+        {"a##button##b[url](c)##button##[url]()", "a|b[url](c)|[url]()|"},
+        {"##button##[url](a)", "##button##[url](a)|"},
+        {"##button##", ""},
+    };
+    for (const auto& [description, expected] : cases) {
+        std::string found;
+        for (const auto& [type, text] : AgreementViewWindow::Parse(description))
+            found += type == AgreementViewWindow::StringData::Type::Url ? "[" + text + "]|" : text + "|";
+        EXPECT_EQ(found, expected) << description;
+    }
+}
+
+} // namespace
+} // namespace game

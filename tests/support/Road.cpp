@@ -1,0 +1,66 @@
+#include "tests/support/Road.h"
+
+#include "engine/scene/Scenes.h"
+#include "game/boot/AppRevision.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/SaveLogin.h"
+#include "game/net/api/Credentials.h"
+
+namespace game {
+namespace {
+
+constexpr char NEW_GAME[] = "ゲームをはじめる";
+constexpr char TAP_TO_START[] = "タップしてスタート";
+
+} // namespace
+
+void Road::Register()
+{
+    const server::Account account = server.CreateAccount();
+    Share& share = Share::Get();
+    share.saveLogin.publicUserId = account.id;
+    share.saveLogin.loginKey = ToLoginKey(account.loginKey).value();
+    share.FileSaveLogin();
+    share.save.assetBundleBatchDownload = true;
+    share.save.appRevision = AppRevision::APP_REVISION;
+    share.FileSave();
+}
+
+bool Road::AwaitScene(std::string_view name, double seconds)
+{
+    return StepUntil([&] { return Scenes::ActiveName() == name; }, seconds);
+}
+
+void Road::AwaitTitle()
+{
+    Settle();
+    StepUntil([&] { return Sees(NEW_GAME) || Sees(TAP_TO_START); });
+    Settle();
+}
+
+void Road::TapStart()
+{
+    AwaitTitle();
+    if (Sees(NEW_GAME))
+        TapText(NEW_GAME);
+    else
+        TapNamed("ScreenButton");
+}
+
+void Road::Answer(std::string_view words, std::string_view button, const std::string& shot)
+{
+    AwaitText(words);
+    if (!shot.empty())
+        Shot(shot);
+    TapText(button);
+}
+
+void Road::Dismiss(std::string_view words, const std::string& shot)
+{
+    AwaitText(words);
+    if (!shot.empty())
+        Shot(shot);
+    TapNamed("CloseButton");
+}
+
+} // namespace game

@@ -1,0 +1,26 @@
+// The stretches of the way from the launch into the game, for walks and for tests of the title.
+#pragma once
+
+#include "tests/support/Walk.h"
+
+namespace game {
+
+class Road : public Walk {
+public:
+    // Gives the device the account of a player who has finished the tutorial and the first download.
+    // Call it before the title is set up.
+    void Register();
+
+    // Each returns when the scene has come; the title also waits until it takes taps.
+    bool AwaitScene(std::string_view name, double seconds = 60);
+    void AwaitTitle();
+
+    // The button for a new player, or else the screen.
+    void TapStart();
+    // Waits for the dialog or window with these words, keeps a picture of it if `shot` names one, and answers.
+    void Answer(std::string_view words, std::string_view button, const std::string& shot = "");
+    // The same with the close button at the dialog's corner.
+    void Dismiss(std::string_view words, const std::string& shot = "");
+};
+
+} // namespace game

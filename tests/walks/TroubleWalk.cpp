@@ -1,0 +1,112 @@
+#include "tests/support/Road.h"
+
+#include "engine/device/Device.h"
+#include "engine/io/Files.h"
+#include "engine/scene/Scenes.h"
+#include "game/boot/AppRevision.h"
+#include "game/core/state/Save.h"
+#include "server/player/Player.h"
+#include "tests/support/MainScene.h"
+
+namespace game {
+namespace {
+
+using server::Fault;
+
+// After each mishap the player stands on the title, and the next start gets further.
+class UnluckyWalk : public Road {
+protected:
+    void MeetMaintenance()
+    {
+        server.SetMaintenance("ただいま星灯の手入れをしています。\n15:00ごろに終わる予定です。");
+        TapStart();
+        Dismiss("星灯の手入れ", "maintenance");
+        server.SetMaintenance("");
+    }
+
+    void LoseTheLineAndGiveUp()
+    {
+        server.Fail({.times = Fault::Always, .damage = server::Damage::HangUp});
+        TapStart();
+        Answer("リトライしますか", "タイトルへ", "lost-line");
+        server.Recover();
+        AwaitScene("MemoryRelease");
+    }
+
+    void DeclineTheUpdateAndTheTerms()
+    {
+        server.PublishApp(AppRevision::APP_REVISION + 1, false);
+        TapStart();
+        Answer("アプリアップデート", "OK", "app-update");
+        EXPECT_THAT(Service<Device>().openedUrls, testing::ElementsAre(testing::HasSubstr("store")));
+        TapText("キャンセル");
+        Answer("同意が必要です", "同意しない", "agreement");
+        EXPECT_FALSE(server.GetPlayer().preferences.hasAgreed);
+    }
+
+    void BeRefused()
+    {
+        server.Fail({.path = "/main/login", .subResult = 99});
+        TapStart();
+        Answer("ログインに失敗しました", "OK", "refused-login");
+    }
+
+    void RunOutOfRoom()
+    {
+        TapStart();
+        AwaitText("同意が必要です");
+        Files::SimulateFullDisk(true);
+        TapText("同意する");
+        Answer("ストレージの容量が", "OK", "full-disk");
+        Files::SimulateFullDisk(false);
+        EXPECT_FALSE(Share::Get().save.assetBundleBatchDownload);
+    }
+
+    void LoseTheLineInTheDownload()
+    {
+        TapStart();
+        AwaitScene("DownloadAssetBundle");
+        StepUntil([&] { return Sees("%"); });
+        server.Fail({.path = "/ab/", .times = Fault::Always, .damage = server::Damage::HangUp});
+        StepUntil([&] { return Sees("通信処理に失敗しました"); }, 600);
+        StepSeconds(0.5);
+        Shot("lost-download");
+        server.Recover();
+        TapText("OK");
+        AwaitScene("Title");
+        EXPECT_FALSE(Share::Get().save.assetBundleBatchDownload);
+    }
+
+    void LoseTheLineAndTryAgain()
+    {
+        server.Fail({.path = "/profile/setName", .times = Fault::Always, .damage = server::Damage::HangUp});
+        Answer("きみの名前を", "おまかせ");
+        TapText("OK");
+        AwaitText("リトライしますか");
+        Shot("lost-name");
+        server.Recover();
+        TapText("リトライ");
+        Answer("これからよろしくね", "OK");
+    }
+};
+
+TEST_F(UnluckyWalk, Trouble)
+{
+    MeetMaintenance();
+    LoseTheLineAndGiveUp();
+    DeclineTheUpdateAndTheTerms();
+    BeRefused();
+    RunOutOfRoom();
+    LoseTheLineInTheDownload();
+
+    TapStart();
+    AwaitScene("Main", 600);
+    TakeErrors();
+    LoseTheLineAndTryAgain();
+    StepUntil([] { return MainScene::FindHub() && MainScene::Pages().GetCurrentPage(); });
+    Settle();
+    Shot("home");
+}
+
+} // namespace
+} // namespace game
