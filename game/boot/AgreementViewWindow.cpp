@@ -61,8 +61,8 @@ void AgreementViewWindow::Open(const AgreementData& adata)
     const std::vector<StringData> elements = Parse(adata.description);
     for (const StringData& element : elements) {
         const bool isLast = &element == &elements.back();
-        Show(element.type == StringData::Type::Url ? AddButton(element.text, adata.url)
-                                                   : AddText(element.text, isLast));
+        Show(
+            element.type == StringData::Type::Url ? AddButton(element.text, adata.url) : AddText(element.text, isLast));
     }
     scroll->StopMovement();
     scroll->SetOffset({0, 0});

@@ -138,6 +138,8 @@ ReplyFrame Api::Decide(const Exchange& exchange, Session* session, const Fault& 
         items.resize(std::max<size_t>(items.size(), fault.subResultAt + 1));
         items.at(fault.subResultAt) = *fault.subResult;
     }
+    if (fault.edit)
+        fault.edit(reply.body);
     if (AccessTo(exchange.http.path) == Access::Player)
         reply.flags = FlagsFor(exchange, *session);
     return reply;
@@ -154,8 +156,7 @@ Value Api::Body(const Exchange& exchange, Session* session, bool hasEffect)
     if (path == "/maintenance/get")
         return MaintenanceBody();
     if (path == "/version/get")
-        return List(
-            conditions.newestAppRevision, "新しいバージョンのアプリが届いています。\nストアから更新してください。");
+        return List(conditions.newestAppRevision, "新しいアプリが届いています。\nストアから更新してください。");
 
     Session none;
     if (const Accounts::Step step = Accounts::StepFor(path))

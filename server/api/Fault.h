@@ -9,6 +9,7 @@
 #include "server/base/Value.h"
 #include "server/http/Http.h"
 
+#include <functional>
 #include <optional>
 
 namespace server {
@@ -49,6 +50,7 @@ struct Fault {
     std::optional<int> subResult; // the usual reply, with this at `subResultAt`
     int subResultAt = 0;
     uint32_t flags = 0; // set beside the server's own
+    std::function<void(Value& body)> edit; // changes the usual reply, on the server's thread
 
     // From the JSON that the control address takes: the members by name, `delay` in milliseconds.
     static Fault From(const Value& description);

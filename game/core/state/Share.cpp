@@ -21,6 +21,7 @@
 #include "game/core/state/SaveSort.h"
 #include "game/core/tasks/CoUtils.h"
 #include "game/core/utils/StartUp.h"
+#include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
 #include "game/data/master/MasterDataManager.h"
 #include "game/device/AttributionController.h"
@@ -211,7 +212,8 @@ void Share::InitHeavy(Callback<bool> onResult)
 Task Share::CoInitHeavy(Callback<bool> onResult)
 {
     bool hasMasterData = co_await Utils::CoLoadMasterData(false);
-    bool hasFileVersions = co_await CoLoadFileVersion();
+    // The list's address is in the constants, which a first start lacks if the master data has not come.
+    bool hasFileVersions = Tables().IsCreateTable<CommonConstant>() && co_await CoLoadFileVersion();
     initHeavyFlag = true;
     onResult(hasMasterData && hasFileVersions);
 }

@@ -17,15 +17,9 @@ protected:
     {
         AtTheTitle::SetUp();
         Register();
-        AwaitTitle();
-        Await(Api().CoLogin(false));
-        login = server.Requests("/main/login").back().reply.body;
     }
 
-    void ServerHolds(Told kind, int64_t id, server::Value where)
-    {
-        login.Items().at(static_cast<size_t>(kind)) = List(id, std::move(where));
-    }
+    void ServerHolds(Told kind, int64_t id, server::Value where) { battles[kind] = List(id, std::move(where)); }
 
     void DeviceHolds(QuestType type, int id)
     {
@@ -38,7 +32,11 @@ protected:
 
     void StartGame()
     {
-        server.Fail({.path = "/main/login", .times = server::Fault::Always, .body = login});
+        const auto addBattles = [battles = battles](server::Value& login) {
+            for (const auto& [kind, battle] : battles)
+                login.Items().at(static_cast<size_t>(kind)) = battle;
+        };
+        server.Fail({.path = "/main/login", .times = server::Fault::Always, .edit = addBattles});
         TapStart();
     }
 
@@ -46,7 +44,7 @@ protected:
     static std::string Here() { return Share::Get().GetVendorIdentifier(); }
 
 private:
-    server::Value login;
+    std::map<Told, server::Value> battles;
 };
 
 TEST_F(UnfinishedPlay, AQuestThatBothKnowIsResumed)
@@ -82,7 +80,6 @@ TEST_F(UnfinishedPlay, AnotherDevicesQuestIsEndedOnlyWithConsent)
 {
     ServerHolds(Told::Quest, 7, "another");
     DeviceHolds(QuestType::MainNormal, 7);
-    server.Fail({.path = "/quest/end", .body = List(1)});
     StartGame();
     Answer("別端末で進行中のクエストがあります", "キャンセル", "other-device");
     EXPECT_EQ(AwaitNextScene(), "Title");

@@ -2,8 +2,8 @@
 
 #include "game/core/model/LoginData.h"
 #include "game/core/model/Param.h"
-#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/model/Stock.h"
+#include "game/core/state/SaveQuestBattle.h"
 #include "game/data/kinds/ItemInfo.h"
 #include "game/net/messages/account/LoginMessages.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
@@ -48,7 +48,8 @@ TEST_F(CannedReplies, TheMapOpensQuestByQuest)
         std::string found;
         const auto map = GetReceive<ReceiveQuestMap>(id);
         for (const auto& quest : map->mainQuestList)
-            found += fmt::format("{} {}{}", quest->questId, quest->newFlag ? "new " : "", quest->clearFlag ? "clear " : "");
+            found +=
+                fmt::format("{} {}{}", quest->questId, quest->newFlag ? "new " : "", quest->clearFlag ? "clear " : "");
         EXPECT_EQ(found, expected);
     }
 }
