@@ -18,9 +18,13 @@
 #include "game/core/utils/Voices.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/global/Bar.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
+#include "game/ui/global/MainStatusBar.h"
+#include "game/ui/global/ProgressBar.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/global/Tap.h"
 #include "game/ui/global/TouchBlock.h"
 
 namespace game {
@@ -93,20 +97,23 @@ Task Title::CoInit()
     Share& share = Share::Get();
     co_await Until([&] { return share.Inited(); });
     Api().ClearConnect();
-    NOT_BUILT("Title: bar->Exit(), statusBar->Show(false), tap->Show(true)");
+    GlobalUI& ui = GlobalUI::Get();
+    ui.bar->Exit();
+    ui.statusBar->Show(false);
+    ui.tap->Show(true);
     AdoptRevision();
     CreateWindows();
     co_await Api().CoResetLink();
     ShowPlayer();
 
     share.sceneManagerVeyra->HideTips();
-    GlobalUI::Get().indicator->SetEnable();
-    NOT_BUILT("Title: clearing the status bar's notices");
+    ui.indicator->SetEnable();
+    ui.statusBar->ClearNotice();
     co_await CoReveal();
 
     Api().Indicator(false);
     BlockTouches(false);
-    NOT_BUILT("Title: progressBar->Show(false)");
+    ui.progressBar->Show(false);
     PlayTheme();
     anim = Run(CoAnim());
 }

@@ -9,6 +9,7 @@
 #include "game/core/tasks/Fade.h"
 #include "game/core/tasks/LabyrinthQuestEnd.h"
 #include "game/core/utils/BattleResume.h"
+#include "game/help/TipsView.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/account/LoginMessages.h"
 #include "game/net/messages/coop/RaidBattleMessages.h"
@@ -64,7 +65,7 @@ Task Title::CoEnterGame()
     Signal<> isDark;
     GlobalUI::Get().fade->Out(isDark);
     co_await isDark;
-    NOT_BUILT("Title: tipsView IsUnion = false");
+    GlobalUI::Get().tipsView->isUnion = false;
     Leave(resumes && Utils::PrepareResumedBattle() ? "Battle" : "Main", true);
 }
 

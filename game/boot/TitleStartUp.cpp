@@ -28,6 +28,7 @@
 #include "game/tutorial/TutorialDummyServer.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/ProgressBar.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 
@@ -40,7 +41,7 @@ constexpr float AFTER_NOTICE_SECONDS = 1;
 
 void ShowUnpacking(float share)
 {
-    NOT_BUILT("Title: progressBar ゲームデータ解凍中…");
+    GlobalUI::Get().progressBar->Set(true, "ゲームデータ解凍中…", share);
 }
 
 Task CoReachTutorialStep(int step)
@@ -189,7 +190,7 @@ Task Title::CoDataInitWait()
     }
     ShowUnpacking(1);
     co_await Seconds(FULL_BAR_SECONDS);
-    NOT_BUILT("Title: progressBar->Show(false)");
+    GlobalUI::Get().progressBar->Show(false);
 }
 
 TaskOf<bool> Title::CoEnterAccount()

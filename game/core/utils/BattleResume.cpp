@@ -10,9 +10,11 @@
 #include "game/core/tasks/LabyrinthQuestEnd.h"
 #include "game/data/master/Common.h"
 #include "game/framework/kro/Date.h"
+#include "game/help/TipsView.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/coop/RaidBattleMessages.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
+#include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game::Utils {
@@ -125,7 +127,7 @@ bool PrepareResumedBattle()
     const bool isOver = IsUnion() ? param.unionStatus == unionResultWaits : Battle().resultReq;
     if (!isOver) {
         if (IsUnion())
-            NOT_BUILT("tipsView IsUnion = true");
+            GlobalUI::Get().tipsView->isUnion = true;
         return true;
     }
     param.gameToMain.subpage = ResultPage();
