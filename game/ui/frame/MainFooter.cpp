@@ -3,7 +3,7 @@
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/DataLoader.h"
+#include "game/core/utils/AssetImages.h"
 #include "game/core/model/Param.h"
 #include "game/core/model/Stock.h"
 #include "game/core/state/Share.h"
@@ -109,19 +109,12 @@ void MainFooter::ShowCampaign(Object& marker, TextureImage& caption, const std::
 {
     Show(marker);
     caption.SetEnabled(false);
-    Run(GetRawImage(assetName, caption));
-}
-
-Task MainFooter::GetRawImage(std::string assetName, Ref<TextureImage> image)
-{
-    DataLoader& loader = *Share::Get().dataloader;
-    const std::string bundle = BundleName("image/campaign_text/" + assetName);
-    Signal<std::shared_ptr<Asset>> loaded;
-    loader.LoadRequestOrDummy(assetName, bundle, loaded);
-    image->texture = std::dynamic_pointer_cast<Texture>(co_await loaded);
-    image->SetNativeSize();
-    loader.UnLoadRequest(bundle);
-    image->SetEnabled(true);
+    Utils::LoadTexture(
+        assetName, "image/campaign_text/" + assetName, Guard(&caption, [&caption](std::shared_ptr<Texture> texture) {
+            caption.texture = std::move(texture);
+            caption.SetNativeSize();
+            caption.SetEnabled(true);
+        }));
 }
 
 void MainFooter::OnClickPageButton(SubPage page)

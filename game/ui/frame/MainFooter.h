@@ -37,7 +37,6 @@ public:
 private:
     void OnStart() override;
     void ShowCampaign(Object& marker, TextureImage& caption, const std::string& assetName);
-    Task GetRawImage(std::string assetName, Ref<TextureImage> image);
 
     void OnClickPageButton(SubPage page);
     void OnClickMenuButton();

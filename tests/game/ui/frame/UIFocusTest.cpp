@@ -4,6 +4,7 @@
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
+#include "engine/graphics/Screen.h"
 
 namespace game {
 namespace {
@@ -32,6 +33,25 @@ TEST_F(TutorialFocus, TakesOneTapOnItsTargetAndNoneElsewhere)
     Shot("unmasked");
     Tap(Pages().At("MypageButton"));
     EXPECT_EQ(trace, "tapped again");
+}
+
+TEST_F(TutorialFocus, ItsRowsLieOnTheirTargetsOnEveryScreen)
+{
+    Open(SubPage::MypageHome);
+    UIFocus& focus = Spawn<UIFocus>(UIFocus::SHARED.path, Pages().pageUpper);
+    const std::pair<const char*, Object*> rows[] = {{"Mypage", Pages().Find("MypageButton")},
+        {"UnitHome", Pages().Find("UnitButton")}, {"MypQuest", Page().Find("Quest")},
+        {"MypPresent", Page().Find("Present")}};
+    for (const Screen screen : {Screen{640, 1136}, {1125, 2436}, {1536, 2048}}) {
+        Service<Screen>() = screen;
+        for (const auto& [key, target] : rows) {
+            focus.Enable(key, {});
+            Step(2);
+            EXPECT_LT(glm::length(target->RectIn(focus.At("Mask")).Center()), 12) << key << " at " << screen.width;
+            Shot(fmt::format("{}-{}", key, screen.width));
+            Tap(*target);
+        }
+    }
 }
 
 using TutorialFocusTable = BareGame;
