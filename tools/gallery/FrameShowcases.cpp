@@ -1,5 +1,6 @@
 // The frame of the Main scene, and the overlays of the global layer.
 #include "engine/scene/Resources.h"
+#include "engine/scene/World.h"
 #include "engine/ui/TextureImage.h"
 #include "game/core/state/Share.h"
 #include "game/help/TipsView.h"
@@ -16,7 +17,6 @@
 #include "game/ui/windows/MainDescriptionWindow.h"
 #include "game/ui/windows/ScrollWindow.h"
 #include "tools/gallery/Showcase.h"
-#include "engine/scene/World.h"
 
 namespace gallery {
 namespace {

@@ -12,8 +12,6 @@
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
-#include "game/ui/frame/UIFocus.h"
-#include "game/ui/global/MainStatusBar.h"
 
 namespace game {
 namespace {
@@ -30,16 +28,11 @@ void Uncover()
 
 Task Main::CoPrepareTutorialObjects()
 {
-    MainShareManager& mainShare = *mainManager->mainShare;
-    if (Share::Get().param.tutorialId < TutorialStep::FINISHED) {
-        mainManager->tutorialFocus = co_await mainShare.CoCreate<UIFocus>();
-        mainManager->tutorialFocus->Init();
-        NOT_BUILT("Main: making and initialising tutorialHelp and tutorialSerif");
-    } else if (mainManager->tutorialFocus) {
-        mainManager->tutorialFocus->Release();
-        mainShare.Release<UIFocus>(true);
-        NOT_BUILT("Main: releasing tutorialHelp and tutorialSerif by force");
-    }
+    if (Share::Get().param.tutorialId < TutorialStep::FINISHED)
+        NOT_BUILT("Main: making and initialising tutorialFocus, tutorialHelp and tutorialSerif");
+    else
+        NOT_BUILT("Main: releasing tutorialFocus, tutorialHelp and tutorialSerif by force");
+    co_return;
 }
 
 Task Main::CoTutorial()
@@ -90,8 +83,7 @@ Task Main::CoTutorialUserName()
 Task Main::CoTutorialMovie()
 {
     Share& share = Share::Get();
-    GlobalUI::Get().statusBar->Show(false);
-    NOT_BUILT("Main: making TutorialTelop and TutorialMovieWait");
+    NOT_BUILT("Main: hiding the status bar, making TutorialTelop and TutorialMovieWait");
     co_await Api().CoSendTutorialID(TutorialStep::MOVIE_BEGUN, false);
     Uncover();
     share.soundMgr->StopBgm(BGM_FADE_SECONDS);
@@ -104,7 +96,6 @@ Task Main::CoTutorialMovie()
 
 Task Main::CoTutorialTelop()
 {
-    GlobalUI::Get().statusBar->Show(false);
     Share::Get().soundMgr->StopBgm(BGM_FADE_SECONDS);
     GlobalUI::Get().fade->Show(false);
     Share::Get().sceneManagerVeyra->HideTips();

@@ -124,7 +124,8 @@ void MainStatusBar::SetInfoIndex(size_t index)
     }
     infoText->text = noticeList.empty() ? "" : noticeList[infoIndex].message;
     std::erase_if(infoText->text, [](char letter) { return letter == '\r' || letter == '\n'; });
-    infoText->Host().anchoredPosition.x = INFO_TEXT_START_POS;
+    Object& label = infoText->Host();
+    label.anchoredPosition.x = std::max(INFO_TEXT_START_POS, label.Parent()->Width()); // also a wide ticker hides it
 }
 
 } // namespace game

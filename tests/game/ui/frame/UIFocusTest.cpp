@@ -1,10 +1,10 @@
 #include "game/ui/frame/UIFocus.h"
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Resources.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
-#include "engine/graphics/Screen.h"
 
 namespace game {
 namespace {
