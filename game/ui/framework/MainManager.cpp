@@ -9,6 +9,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/sorting/SortWindowManager.h"
 
 namespace game {
 

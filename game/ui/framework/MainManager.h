@@ -44,7 +44,7 @@ private:
     void OnStart() override;
 
     DESCRIBE(MainManager, (Component), main, mainShare, header, footer, imageInfoManager, imageInfo3dManager,
-        poolManager, costManager, objIconEffect)
+        sortManager, poolManager, costManager, objIconEffect)
 };
 
 } // namespace game
