@@ -1,5 +1,6 @@
 #include "game/ui/framework/StillToComePage.h"
 
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/UnbuiltPages.h"
 
@@ -13,7 +14,9 @@ void StillToComePage::Init(PageParam param)
 
     const SubPage id = mainManager->main->GetCurrentPageId();
     NOT_BUILT("the page " + NameOf(id));
-    title->text = TitleOfUnbuiltPage(id).value();
+    // The page table has dressed the frame for the real page, which may do without title, header or footer.
+    mainManager->main->ShowFrame(true, true);
+    mainManager->header->SetTitle(TitleOfUnbuiltPage(id).value_or(""));
 
     BasePageStagind::Init(param);
 }

@@ -1,8 +1,13 @@
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
 #include "game/core/tasks/Fade.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/global/GlobalUI.h"
+#include "engine/ui/Text.h"
+#include "game/ui/widgets/ButtonEx.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
@@ -170,6 +175,23 @@ TEST_F(PageMachine, ChangesPagesBehindTheFadeAskedFor)
         EXPECT_EQ(Darkness(screen), screenDarkness) << NameOf(id);
         Settle();
         EXPECT_EQ(Darkness(page) + Darkness(screen), 0) << NameOf(id);
+    }
+}
+
+TEST_F(PageMachine, ShowsHeaderFooterAndTitleAsTheTableSays)
+{
+    const std::tuple<SubPage, bool, bool, std::string> cases[] = {{UnitHome, true, true, "ユニット"},
+        {EvolTree, false, true, "ユニット"}, {CoopBossList, true, false, "ボス選択"}, {Lobi, true, false, "ボス選択"},
+        {QuestResult, false, false, "ボス選択"}, {Present, true, true, "ボス選択"}};
+    const auto isOnScreen = [](const Component& bar) {
+        const Object& button = bar.Host().FindBelow<ButtonEx>()->Host();
+        return std::abs(button.WorldPosition().y) * INTERFACE_UNITS_PER_WORLD_UNIT < INTERFACE_SIZE.y / 2;
+    };
+    for (const auto& [id, header, footer, title] : cases) {
+        Open(id);
+        EXPECT_EQ(isOnScreen(*Hub().header), header) << NameOf(id);
+        EXPECT_EQ(isOnScreen(*Hub().footer), footer) << NameOf(id);
+        EXPECT_TRUE(std::ranges::count(Hub().header->Host().AllBelow<Text>(), title, &Text::text)) << NameOf(id);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Resources.h"
 #include "game/ui/framework/PageTable.h"
 #include "game/ui/framework/UnbuiltPages.h"
@@ -12,7 +13,12 @@ using StillToComePageTest = MainScene;
 TEST_F(StillToComePageTest, NamesThePageAndLeadsBackAndAtLastHome)
 {
     Open(SubPage::EvolTree);
-    Shot("page");
+    for (const Screen screen : {Screen{1536, 2048}, Screen{1125, 2436}, Screen{}}) {
+        Service<Screen>() = screen;
+        Step();
+        Shot(std::to_string(screen.width));
+        EXPECT_TRUE(CanTap(Page().At("Back")));
+    }
     EXPECT_TRUE(Sees("エヴォルツリー"));
     EXPECT_TRUE(Sees("準備中"));
 

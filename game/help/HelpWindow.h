@@ -1,0 +1,21 @@
+// The window that explains a subject over several pages. Not built yet.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+#include "game/ui/framework/SharedObject.h"
+
+namespace game {
+
+class MainManager;
+
+class HelpWindow : public Component {
+public:
+    static constexpr SharedObject SHARED{.path = "Prefab/Main/Help/HelpWindow", .dontDestroy = true};
+
+    void Init(MainManager& mainManager);
+
+    DESCRIBE(HelpWindow, (Component))
+};
+
+} // namespace game
