@@ -5,12 +5,18 @@
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
+#include "game/help/HelpWindow.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
+#include "game/tutorial/TutorialMovieWait.h"
+#include "game/tutorial/TutorialSerif.h"
+#include "game/tutorial/TutorialTelop.h"
+#include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/TouchBlock.h"
 
 namespace game {
@@ -28,11 +34,22 @@ void Uncover()
 
 Task Main::CoPrepareTutorialObjects()
 {
-    if (Share::Get().param.tutorialId < TutorialStep::FINISHED)
-        NOT_BUILT("Main: making and initialising tutorialFocus, tutorialHelp and tutorialSerif");
-    else
-        NOT_BUILT("Main: releasing tutorialFocus, tutorialHelp and tutorialSerif by force");
-    co_return;
+    MainManager& hub = *mainManager;
+    MainShareManager& shared = *hub.mainShare;
+    if (Share::Get().param.tutorialId >= TutorialStep::FINISHED) {
+        if (hub.tutorialFocus)
+            hub.tutorialFocus->Release();
+        shared.Release<UIFocus>(true);
+        shared.Release<HelpWindow>(true);
+        shared.Release<TutorialSerif>(true);
+        co_return;
+    }
+    hub.tutorialFocus = co_await shared.CoCreate<UIFocus>();
+    hub.tutorialFocus->Init();
+    hub.tutorialHelp = co_await shared.CoCreate<HelpWindow>();
+    hub.tutorialHelp->Init(hub);
+    hub.tutorialSerif = co_await shared.CoCreate<TutorialSerif>();
+    hub.tutorialSerif->Init();
 }
 
 Task Main::CoTutorial()
@@ -62,7 +79,10 @@ Task Main::CoTutorial()
     // The server says which step comes next, and may pass over all that is left.
     co_await NextFrame();
     const int nextStep = Share::Get().param.tutorialId;
-    Run(nextStep >= FINISHED ? CoTutorialEnd() : nextStep >= HOME ? CoInit() : CoTutorial());
+    if (nextStep >= FINISHED)
+        TutorialEnd();
+    else
+        Run(nextStep >= HOME ? CoInit() : CoTutorial());
 }
 
 Task Main::CoTutorialUserName()
@@ -83,24 +103,41 @@ Task Main::CoTutorialUserName()
 Task Main::CoTutorialMovie()
 {
     Share& share = Share::Get();
-    NOT_BUILT("Main: hiding the status bar, making TutorialTelop and TutorialMovieWait");
-    co_await Api().CoSendTutorialID(TutorialStep::MOVIE_BEGUN, false);
+    MainShareManager& shared = *mainManager->mainShare;
+    GlobalUI::Get().statusBar->Show(false);
+    const TaskHandle telling = Run(Api().CoSendTutorialID(TutorialStep::MOVIE_BEGUN, false));
+    const Ref<TutorialTelop> telop = co_await shared.CoCreate<TutorialTelop>();
+    const Ref<TutorialMovieWait> movie = co_await shared.CoCreate<TutorialMovieWait>();
+    co_await telling;
     Uncover();
     share.soundMgr->StopBgm(BGM_FADE_SECONDS);
+
     share.appSetting->SleepDisable();
-    NOT_BUILT("Main: TutorialMovieWait::Open");
+    Signal watched;
+    movie->Open(watched);
+    co_await watched;
     share.appSetting->SleepEnable();
+
+    telop->WhiteOut();
     co_await Api().CoSendTutorialID(TutorialStep::SECOND_OPENING, false);
     co_await Seconds(1);
+    movie->Release();
+    shared.Release<TutorialMovieWait>();
 }
 
 Task Main::CoTutorialTelop()
 {
+    GlobalUI::Get().statusBar->Show(false);
+    const Ref<TutorialTelop> telop = co_await mainManager->mainShare->CoCreate<TutorialTelop>();
     Share::Get().soundMgr->StopBgm(BGM_FADE_SECONDS);
+    telop->WhiteOut();
     GlobalUI::Get().fade->Show(false);
     Share::Get().sceneManagerVeyra->HideTips();
-    NOT_BUILT("Main: TutorialTelop");
-    co_return;
+
+    Signal read;
+    telop->Open(read);
+    co_await read;
+    telop->Release();
 }
 
 void Main::TutorialEnd()

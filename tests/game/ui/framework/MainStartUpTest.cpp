@@ -2,6 +2,8 @@
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/MainStatusBar.h"
 #include "server/player/Player.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
@@ -82,10 +84,31 @@ TEST_F(MainStartUp, OffersAnUnfinishedBattleAfterTheFirstDownload)
     }
 }
 
-TEST_F(MainStartUp, TheEndOfTheTutorialLogsInAgainAndEntersTheHomePageAnew)
+TEST_F(MainStartUp, TheTutorialGoesFromItsMovieThroughTheSecondOpeningToTheHomePage)
 {
+    // The local server would end the tutorial at the first of these steps.
+    const auto confirmInTurn = [steps = std::array{100, 110, 115}, next = 0](
+                                   server::Value& body) mutable { body = server::List(steps.at(next++)); };
+    server.Fail({.path = "/tutorial/set", .times = 3, .edit = confirmInTurn});
+    Model().tutorialId = 90;
     EnterMain();
+    EXPECT_EQ(Model().tutorialId, 115);
+    EXPECT_EQ(Model().toAdv.scenarioKey, "op_2_1");
+    EXPECT_EQ(TakeNotes(), "MypageHome.Init");
+    EXPECT_TRUE(GlobalUI::Get().statusBar->IsShow());
+}
+
+TEST_F(MainStartUp, TheTutorialsGuidesAndItsHoldOnTheFooterLastUntilItsEnd)
+{
     Model().tutorialId = 230;
+    EnterMain();
+    Open(UnitHome);
+    Open(MypageHome);
+    EXPECT_TRUE(Hub().tutorialFocus && Hub().tutorialHelp && Hub().tutorialSerif);
+    TapText("ショップ");
+    Settle();
+    EXPECT_EQ(Current(), MypageHome);
+
     Main::SetCookie("Stale", 1);
     TakeNotes();
     Pages().TutorialEnd();
@@ -93,7 +116,10 @@ TEST_F(MainStartUp, TheEndOfTheTutorialLogsInAgainAndEntersTheHomePageAnew)
     EXPECT_EQ(Model().tutorialId, 240);
     EXPECT_EQ(TakeNotes(), "MypageHome.Init");
     EXPECT_FALSE(Main::GetCookie<int>("Stale"));
-    EXPECT_TRUE(CanTap(Page().At("Back")));
+    EXPECT_FALSE(Hub().tutorialFocus || Hub().tutorialHelp || Hub().tutorialSerif);
+    TapText("ショップ");
+    Settle();
+    EXPECT_EQ(Current(), ShopHome);
 }
 
 } // namespace

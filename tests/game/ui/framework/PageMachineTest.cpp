@@ -1,14 +1,14 @@
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/core/tasks/Fade.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/global/GlobalUI.h"
-#include "engine/ui/Text.h"
-#include "game/ui/widgets/ButtonEx.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/widgets/ButtonEx.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
 namespace game {
