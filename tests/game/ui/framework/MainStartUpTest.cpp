@@ -87,9 +87,8 @@ TEST_F(MainStartUp, OffersAnUnfinishedBattleAfterTheFirstDownload)
 TEST_F(MainStartUp, TheTutorialGoesFromItsMovieThroughTheSecondOpeningToTheHomePage)
 {
     // The local server would end the tutorial at the first of these steps.
-    const auto confirmInTurn = [steps = std::array{100, 110, 115}, next = 0](
-                                   server::Value& body) mutable { body = server::List(steps.at(next++)); };
-    server.Fail({.path = "/tutorial/set", .times = 3, .edit = confirmInTurn});
+    for (const int step : {100, 110, 115})
+        server.Fail({.path = "/tutorial/set", .edit = [step](server::Value& body) { body = server::List(step); }});
     Model().tutorialId = 90;
     EnterMain();
     EXPECT_EQ(Model().tutorialId, 115);
