@@ -14,7 +14,7 @@
 #include "game/ui/windows/IconListWindowA.h"
 #include "game/ui/windows/IconListWindowB.h"
 #include "game/ui/windows/IconWindow.h"
-#include "tools/gallery/SampleGame.h"
+#include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {

@@ -1,27 +1,20 @@
 #include "game/ui/global/SimpleStretchWindow.h"
 
-#include "engine/graphics/Sprite.h"
 #include "engine/input/Input.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Image.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/widgets/ButtonEx.h"
+#include "game/ui/widgets/ButtonLooks.h"
 
 namespace game {
 
 REGISTER(SimpleStretchWindow)
 
 namespace {
-
-template <class T, class Id>
-const T& Nearest(const std::vector<T>& list, Id id)
-{
-    return list.at(std::clamp(ToInt(id), 0, static_cast<int>(list.size()) - 1));
-}
 
 void PlayIfNamed(const std::string& sound)
 {
@@ -66,12 +59,8 @@ void SimpleStretchWindow::Fill(const Param& param)
 
 void SimpleStretchWindow::Dress(ButtonEx& button, const ButtonParam& param) const
 {
-    const Frame& frame = Nearest(frames, param.frame);
-    Text& label = button.At<Text>("Label");
     SetActive(&button, param.enable);
-    button.At<Image>().sprite = frame.sprite;
-    label.SetStyle(frame.textStyle);
-    label.text = Nearest(labels, param.label);
+    buttonLooks->Dress(button, ToInt(param.label), ToInt(param.frame));
 }
 
 void SimpleStretchWindow::OnButton(ButtonResultID pressed)

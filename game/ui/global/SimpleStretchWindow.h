@@ -15,13 +15,13 @@
 
 namespace engine {
 class LayoutItem;
-class Sprite;
 } // namespace engine
 
 namespace game {
 
 class AnimatorWrapper;
 class ButtonEx;
+class ButtonLooks;
 
 class SimpleStretchWindow : public Component {
 public:
@@ -114,12 +114,6 @@ private:
         Phase phase = Phase::Opening;
     };
 
-    struct Frame {
-        std::shared_ptr<Sprite> sprite;
-        std::string textStyle;
-        DESCRIBE(Frame, (), sprite, textStyle)
-    };
-
     void OpenPreset(Param param, Options options);
     void Fill(const Param& param);
     void Dress(ButtonEx& button, const ButtonParam& param) const;
@@ -138,11 +132,10 @@ private:
     Ref<Text> titleText, messageText, subMessageText;
     Ref<LayoutItem> messageLayout;
     float minHeightSingle = 0, minHeightTMulti = 200; // of the message without and with a second one
-    std::vector<std::string> labels; // by ButtonLabelId
-    std::vector<Frame> frames; // by ButtonFrameId
+    Ref<ButtonLooks> buttonLooks;
 
     DESCRIBE(SimpleStretchWindow, (Component), obj, objBorrder, anim, button1, button2, closeButton, titleText,
-        messageText, subMessageText, messageLayout, minHeightSingle, minHeightTMulti, labels, frames, OnButton,
+        messageText, subMessageText, messageLayout, minHeightSingle, minHeightTMulti, buttonLooks, OnButton,
         OnBackground)
 };
 

@@ -7,6 +7,7 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/Common.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/widgets/ButtonLooks.h"
 
 namespace game {
 
@@ -56,12 +57,6 @@ void SetCost(CompareWindow::Param& param, BuyCategory currency, int64_t cost, Bu
     param.button1.label = ButtonLabelId::CANCEL;
     param.button1.frame = CompareWindow::ButtonFrameId::RED;
     param.button2.label = balance < cost && !isGold ? ButtonLabelId::SHOP : action;
-}
-
-template <class T, class Id>
-const T& Nearest(const std::vector<T>& list, Id id)
-{
-    return list.at(std::clamp(ToInt(id), 0, static_cast<int>(list.size()) - 1));
 }
 
 } // namespace
@@ -181,12 +176,8 @@ void CompareWindow::Fill()
 
 void CompareWindow::Dress(ButtonEx& button, const ButtonParam& param) const
 {
-    const Frame& frame = Nearest(frames, param.frame);
-    Text& label = button.At<Text>("Label");
     SetActive(&button, param.enable);
-    button.At<Image>().sprite = frame.sprite;
-    label.SetStyle(frame.textStyle);
-    label.text = Nearest(labels, param.label);
+    buttonLooks->Dress(button, ToInt(param.label), ToInt(param.frame));
 }
 
 void CompareWindow::OnButton(int index)

@@ -14,6 +14,8 @@ class Text;
 
 namespace game {
 
+class ButtonLooks;
+
 class CompareWindow : public UIWindowBase {
 public:
     static constexpr const char* PATH = "Prefab/Main/Common/Window/CompareWindow";
@@ -58,12 +60,6 @@ private:
         int price = 0, stockNum = 0, totalStockNum = 0;
     };
 
-    struct Frame {
-        std::shared_ptr<Sprite> sprite;
-        std::string textStyle;
-        DESCRIBE(Frame, (), sprite, textStyle)
-    };
-
     void OpenComparison(Param param, int cost, ButtonLabelId action, OnClose onClose);
     void OpenPurchase(Purchase offer, int num, OnClose onClose);
     void SetLayout(bool isPurchase, BuyCategory currency);
@@ -86,13 +82,12 @@ private:
     Ref<Object> compareObj, buyNumObj;
     Ref<Image> iconImage;
     std::shared_ptr<Sprite> diamondSprite, goldSprite;
-    std::vector<std::string> labels; // by ButtonLabelId
-    std::vector<Frame> frames; // by ButtonFrameId
+    Ref<ButtonLooks> buttonLooks;
     float normalHeight = 0, buyHeight = 0;
 
     DESCRIBE(CompareWindow, (UIWindowBase), titleText, topMessageText, leftText, rightText, diaText, stockText,
         bottomMessageText, buyNumText, remainingNumText, button1, button2, plusButton, minusButton, compareObj,
-        buyNumObj, iconImage, diamondSprite, goldSprite, labels, frames, normalHeight, buyHeight, OnButton, OnStep,
+        buyNumObj, iconImage, diamondSprite, goldSprite, buttonLooks, normalHeight, buyHeight, OnButton, OnStep,
         CoRepeatStep)
 };
 

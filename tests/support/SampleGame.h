@@ -1,9 +1,9 @@
-// For showcases whose templates need the tables, a player or pictures from bundles.
+// For showcases and benchmarks that need the tables, a player or pictures from bundles.
 #pragma once
 
-namespace gallery {
+namespace game {
 
 // Starts the game in the present world, logged in as a new player at a local server of its own.
 void PrepareSampleGame();
 
-} // namespace gallery
+} // namespace game

@@ -1,4 +1,4 @@
-#include "tools/gallery/SampleGame.h"
+#include "tests/support/SampleGame.h"
 
 #include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
@@ -9,10 +9,8 @@
 #include "tests/support/Online.h"
 #include "tests/support/SampleTables.h"
 
-namespace gallery {
+namespace game {
 namespace {
-
-using namespace game;
 
 Task CoLogIn(server::Account account)
 {
@@ -39,4 +37,4 @@ void PrepareSampleGame()
         MainThread::AwaitPendingWork(std::chrono::milliseconds(100));
 }
 
-} // namespace gallery
+} // namespace game
