@@ -1,0 +1,102 @@
+#include "game/events/EventBanner.h"
+
+#include "engine/base/Clock.h"
+#include "engine/ui/TextureImage.h"
+#include "game/core/model/Param.h"
+#include "game/data/records/events/EventBannerData.h"
+#include "game/events/MainEvent.h"
+#include "game/gacha/MainGachaHome.h"
+#include "game/quest/MainQuestEvent.h"
+#include "game/shop/MainShopHome.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/lists/SnapScrollRectEx.h"
+#include "tests/game/home/HomeFixture.h"
+#include "tests/support/SampleTables.h"
+#include "tests/support/Shot.h"
+
+namespace game {
+namespace {
+
+using enum SubPage;
+
+class Carousel : public HomeFixture {
+public:
+    static EventBanner* Banner() { return Hub().mainShare->Get<EventBanner>(); }
+    static int NowPage() { return Banner()->At<SnapScrollRectEx>("Pager").NowPage(); }
+
+    SubPage TapBanner()
+    {
+        Tap(Part("BannerRoot"));
+        Settle();
+        return Pages().GetCurrentPageId();
+    }
+
+    void StepUntilItTurns()
+    {
+        StepUntil([page = NowPage()] { return NowPage() != page; }, 6);
+        Settle();
+    }
+};
+
+TEST_F(Carousel, TurnsEveryFiveSecondsRoundAndRoundButNotUnderAFinger)
+{
+    Answer(Banners, "[2, 4]");
+    Visit();
+    StepUntilItTurns();
+    EXPECT_EQ(NowPage(), 1);
+    StepSeconds(4);
+    EXPECT_EQ(NowPage(), 1);
+    StepUntilItTurns();
+    EXPECT_EQ(NowPage(), 0);
+
+    Drag(Part("BannerRoot"), {-60, 0}, 7 * Clock::FRAME_RATE);
+    StepSeconds(4);
+    EXPECT_EQ(NowPage(), 0);
+    StepUntilItTurns();
+    EXPECT_EQ(TapBanner(), UnionBattleHome);
+    EXPECT_FALSE(Banner());
+}
+
+TEST_F(Carousel, ATapPreparesThePageThatItOpens)
+{
+    Answer(Banners, "[1]");
+    const std::pair<SubPage, int> cases[]
+        = {{GachaHome, 102}, {GachaHome, -1}, {ShopHome, 3}, {EventHome, 2}, {EventHome, -1}, {QuestEvent2, -1}};
+    for (const auto [page, subId] : cases) {
+        PutRecord(&EventBannerData::id, {.id = 1, .link = page, .sub_id = subId});
+        Visit();
+        EXPECT_EQ(TapBanner(), page);
+    }
+    EXPECT_EQ(Main::EditCookie<MainGachaHome::Cookie>("GachaHome").id, 102);
+    EXPECT_EQ(Main::EditCookie<MainShopHome::Cookie>("ShopHome").id, 3);
+    EXPECT_EQ(Main::EditCookie<MainEvent>(MainEvent::COOKIE_NAME).eventListData.value().event_id, 2);
+    EXPECT_EQ(Main::EditCookie<MainQuestEvent::Cookie>("QuestEvent").typeId, MainQuestEvent::TypeID::WEEK_EVENT);
+}
+
+TEST_F(Carousel, TheOpenEventsBannerTellsItsTime)
+{
+    EventListData event = Tables().GetEventListDataTable().At(1);
+    event.end_time = startTime + 3 * 3600 + 600;
+    PutRecord(&EventListData::event_id, event);
+    Answer(Banners, "[1, 2]");
+    Visit();
+    Shot("time left");
+    EXPECT_TRUE(Sees("3時間")) << TextsOnShow();
+
+    Clock::PinUnixTime(event.end_time + 1);
+    StepSeconds(1.1);
+    EXPECT_TRUE(Sees("0分"));
+    Visit();
+    EXPECT_TRUE(Sees("交換期間"));
+}
+
+TEST_F(Carousel, NoBannersMakeNoCarousel)
+{
+    Answer(Banners, "[]");
+    Visit();
+    EXPECT_FALSE(Banner());
+    EXPECT_TRUE(CanTap(Part("Quest")));
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,166 @@
+#include "engine/base/Clock.h"
+#include "engine/format/Format.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/TextureImage.h"
+#include "game/core/model/Param.h"
+#include "game/events/MainEvent.h"
+#include "game/gacha/MainCharaPresent.h"
+#include "game/guild/MainGroupChat.h"
+#include "game/multiplayer/union/MainUnion.h"
+#include "game/present/MainAchievement.h"
+#include "game/ui/widgets/ButtonEx.h"
+#include "tests/game/home/HomeFixture.h"
+#include "tests/support/Shot.h"
+
+namespace game {
+namespace {
+
+using enum SubPage;
+using Achievement::Common::Tab;
+
+class HomeButtons : public HomeFixture {
+public:
+    SubPage PageBehind(std::string_view button)
+    {
+        Tap(Part(button));
+        Settle();
+        return Pages().GetCurrentPageId();
+    }
+
+    static Tab AchievementTab() { return Main::EditCookie<MainAchievement::Cookie>("Achievement").tab; }
+    static int EventId() { return Main::EditCookie<MainEvent>(MainEvent::COOKIE_NAME).Id; }
+};
+
+TEST_F(HomeButtons, LeadToTheirPagesWithWhatThoseNeed)
+{
+    const std::pair<const char*, SubPage> cases[] = {{"Quest", QuestHome}, {"Union", UnionBattleHome},
+        {"Invitation", CoopRoomList}, {"Event", QuestEvent}, {"Expedition", ExpeditionHome}, {"Chat", GroupChat},
+        {"Present", Present}, {"Achievement", Achievement}, {"Labyrinth", LabyrinthHome}, {"Exchange", ExchangePage},
+        {"PartnerSelect", PartnerSelect}, {"Ranking", BattlePowerRanking}, {"SubEvent1", CharaPresent},
+        {"RunningEvent", EventHome}};
+    Model().party.support.masterId = 31;
+    for (const auto& [button, page] : cases) {
+        Visit();
+        EXPECT_EQ(PageBehind(button), page) << button;
+    }
+    EXPECT_EQ(MainUnion::Get(Pages()).myself.state, UnionBattle::MyselfInfo::State::INVITED_GUEST);
+    EXPECT_EQ(Model().party.support.masterId, 0);
+    EXPECT_EQ(Main::EditCookie<MainGroupChat::Cookie>("GroupChat").groupId, 1);
+    EXPECT_EQ(Main::EditCookie<MainCharaPresent::Cookie>("CharaPresent").eventId, 8);
+    EXPECT_EQ(AchievementTab(), Tab::MAIN);
+    EXPECT_EQ(EventId(), 1);
+
+    Answer(ChatRoom, "[]");
+    Visit();
+    EXPECT_EQ(PageBehind("Chat"), GroupHome);
+    Visit();
+    EXPECT_EQ(PageBehind("SubEvent0"), EventGacha);
+    EXPECT_EQ(EventId(), 7);
+}
+
+TEST_F(HomeButtons, BadgesReadOneToNinetyNine)
+{
+    const auto badges = [] {
+        std::string all;
+        for (const std::string button : {"Notice", "Present", "Achievement"})
+            all += (Part(button + "/Count").IsShown() ? TextOf(button + "/Count/Label") : "-") + " ";
+        return all;
+    };
+    for (const auto [counts, shown] : {std::pair{"2, 150, 0", "2 99 - "}, {"-3, -3, 8", "- 1 8 "}}) {
+        Answer(Counts, Format("[{0}, -1, 0]", counts));
+        Visit();
+        EXPECT_EQ(badges(), shown);
+    }
+}
+
+TEST_F(HomeButtons, TheMissionBannerOpensTheBeginnersTabOnlyWhileItIsNew)
+{
+    Answer(Counts, "[0, 0, 0, 1, 0]");
+    Visit();
+    EXPECT_TRUE(Sees("身じたくをととのえて") && Sees("1/30"));
+    EXPECT_EQ(PageBehind("MissionRoot"), Achievement);
+    EXPECT_EQ(AchievementTab(), Tab::BEGINNER);
+
+    Answer(Counts, "[0, 0, 0, 30, 0]");
+    Visit();
+    EXPECT_TRUE(Sees("コンプリート！") && Sees("30/30"));
+    const auto* button = Part("MissionRoot").FindBelow<ButtonEx>();
+    Main::SetCookie("Achievement", {});
+    button->onClick();
+    EXPECT_EQ(AchievementTab(), Tab::MAIN);
+    Settle();
+
+    Answer(Counts, "[0, 0, 0, -1, 0]");
+    Visit();
+    EXPECT_EQ(Part("MissionRoot").ChildCount(), 0);
+}
+
+TEST_F(HomeButtons, TheExpeditionCountsDownAndComesBack)
+{
+    const int64_t end = startTime + 101 * 3600;
+    Answer(Expedition, Format("[101, 1, {0}]", end));
+    Visit();
+    for (const auto [left, text] : {std::pair{100 * 3600, "100:00:00"}, {3700, "01:01:40"}, {0, "00:00:00"}}) {
+        Clock::PinUnixTime(end - left);
+        Step();
+        EXPECT_TRUE(Sees(text)) << TextsOnShow();
+    }
+    EXPECT_FALSE(Part("Expedition/Complete").IsShown());
+    StepSeconds(1);
+    EXPECT_TRUE(Part("Expedition/Complete").IsShown());
+    EXPECT_FALSE(Part("Expedition/Limit").IsShown());
+
+    for (const auto [status, isBack] : {std::pair{100, false}, {102, true}}) {
+        Answer(Expedition, Format("[{0}, 0, 0]", status));
+        Visit();
+        EXPECT_EQ(Part("Expedition/Complete").IsShown(), isBack);
+    }
+}
+
+TEST_F(HomeButtons, ModesWearWhatTheReplySays)
+{
+    Answer(Statuses, "[1, 0, 0]");
+    Answer(LabyrinthFlags, "[false, true]");
+    Answer(SubEvents, "[12, 4711, 8, 7]");
+    Answer(Expedition, "[102, 1, 0]");
+    Visit();
+    Shot("other looks");
+    EXPECT_THAT(Home().At<Image>("Quest/Icon").sprite->name, testing::EndsWith("-lit"));
+    EXPECT_FALSE(Part("Invitation").IsShown());
+    EXPECT_TRUE(Home().At<TextureImage>("Quest/Campaign").texture);
+    EXPECT_FALSE(Part("Union/Campaign").IsShown());
+    EXPECT_TRUE(Home().At<TextureImage>("SubEvent0/Picture").texture);
+    EXPECT_FALSE(Home().At<TextureImage>("SubEvent1/Picture").texture);
+    EXPECT_TRUE(Part("Labyrinth/Closed").IsShown());
+    EXPECT_EQ(PageBehind("Labyrinth"), MypageHome);
+
+    Answer(LabyrinthFlags, "[true, false]");
+    Answer(SubEvents, "[7]");
+    Answer(Campaigns, "[]");
+    Visit();
+    EXPECT_FALSE(Part("Labyrinth").IsShown());
+    EXPECT_FALSE(Part("SubEvent1").IsShown());
+    EXPECT_TRUE(Part("Quest/Campaign").IsShown());
+}
+
+TEST_F(HomeButtons, TheSlideMenuShowsThePacksAndStaysAsItWasLeft)
+{
+    Visit();
+    EXPECT_TRUE(Sees("12日") && Sees("27日"));
+    EXPECT_FALSE(Part("ApPackButton/On").IsShown());
+    Tap(Part("ApPackButton"));
+    Settle();
+    EXPECT_TRUE(Sees("準備中"));
+    TapText("OK");
+
+    TapNamed("SlideMenuButton");
+    Restart();
+    Visit();
+    EXPECT_FALSE(CanTap(Part("DiaPackButton")));
+    TapNamed("SlideMenuButton");
+    Settle();
+    EXPECT_TRUE(CanTap(Part("DiaPackButton")));
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,40 @@
+#include "tests/game/home/HomeFixture.h"
+
+#include "engine/ui/Text.h"
+#include "server/base/Json.h"
+#include "server/base/MessagePack.h"
+
+namespace game {
+namespace {
+
+constexpr auto PATH = "/main/mypage";
+
+} // namespace
+
+void HomeFixture::Answer(Section section, const std::string& json)
+{
+    if (reply.IsNil()) {
+        const std::vector<uint8_t> usual = server.SampleBody(PATH);
+        reply = server::Unpack(std::string(usual.begin(), usual.end()));
+    }
+    reply.Items().at(section) = server::ParseJson(json);
+}
+
+void HomeFixture::Visit()
+{
+    if (FindHub() && Pages().GetCurrentPageId() == SubPage::MypageHome)
+        Leave();
+    if (!reply.IsNil())
+        server.Fail({.path = PATH, .body = reply});
+    if (FindHub())
+        Open(SubPage::MypageHome);
+    else
+        EnterMain();
+}
+
+const std::string& HomeFixture::TextOf(std::string_view path)
+{
+    return Home().At<Text>(path).text;
+}
+
+} // namespace game

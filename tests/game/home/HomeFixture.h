@@ -1,0 +1,40 @@
+// The fixture of tests on the home page, which may change the server's reply before each visit.
+#pragma once
+
+#include "game/home/MainMypageHome.h"
+#include "tests/support/MainScene.h"
+
+namespace game {
+
+class HomeFixture : public BeforeMainScene {
+public:
+    // The places in the reply: see content/replies/main/mypage.json.
+    enum Section {
+        Bonuses = 1,
+        OpenEvent = 3,
+        Banners,
+        Expedition,
+        Counts,
+        Flags,
+        Statuses,
+        SubEvents,
+        LabyrinthFlags,
+        ChatRoom = 13,
+        Campaigns = 15,
+    };
+
+    // For all later visits.
+    void Answer(Section section, const std::string& json);
+    // Enters the Main scene on the home page; from then on, goes there from whatever page is open.
+    void Visit();
+    void Leave() { Open(SubPage::Present); }
+
+    static MainMypageHome& Home() { return Page<MainMypageHome>(); }
+    static Object& Part(std::string_view path) { return Home().At(path); }
+    static const std::string& TextOf(std::string_view path);
+
+private:
+    server::Value reply;
+};
+
+} // namespace game
