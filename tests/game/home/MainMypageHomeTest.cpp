@@ -52,10 +52,10 @@ TEST_F(HomePage, OnlyTheScenesFirstRequestGoesWithoutTheIndicator)
         else
             Pages().SetPage(SubPage::MypageHome);
         StepUntil([] { return Api().ConnectCount() > 0; });
-        const bool shows = GlobalUI::Get().indicator->IsShow();
+        const bool shows = GlobalUI::Get().indicator->IsActive();
         StepUntil([] { return Home().state == BasePage::State::FinishInit; });
         Settle();
-        EXPECT_FALSE(GlobalUI::Get().indicator->IsShow());
+        EXPECT_FALSE(GlobalUI::Get().indicator->IsActive());
         return shows;
     };
     EXPECT_FALSE(indicatorShows(SubPage::MypageHome));
@@ -91,7 +91,7 @@ TEST_F(HomePage, OrdersLoginBonusesByPriorityAndThenById)
 TEST_F(HomePage, NoStepOfTheTutorialStrandsThePlayer)
 {
     for (const auto [step, isCanned] : {std::pair{115, true}, {150, true}, {205, true}, {230, true}, {235, false}}) {
-        server.EditPlayer([step](server::Player& player) { player.tutorialId = step; });
+        server.EditPlayer([step](server::Player& player) { player.TutorialPopups = step; });
         server.ForgetRequests();
         Model().tutorialId = step;
         EnterMain();

@@ -1,0 +1,63 @@
+#include "engine/base/Service.h"
+#include "engine/render/Gpu.h"
+#include "engine/render/Renderer.h"
+#include "tests/support/MainScene.h"
+
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+#include <unistd.h>
+
+namespace game {
+namespace {
+
+// The real page under header and footer, with its own server.
+class AtHome : public BeforeMainScene {
+public:
+    AtHome()
+    {
+        SetUp();
+        EnterMain();
+    }
+    ~AtHome() override { TearDown(); }
+
+private:
+    void TestBody() override {}
+};
+
+double ResidentMegabytes()
+{
+    double allPages = 0, residentPages = 0;
+    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
+    return residentPages * getpagesize() / (1 << 20);
+}
+
+// A logic frame and its draw list, without the driver. Wanted: under 4 ms.
+void HomeComposed(benchmark::State& state)
+{
+    AtHome home;
+    for (auto _ : state) {
+        home.Step();
+        Service<Renderer>().ComposeScreen();
+    }
+}
+BENCHMARK(HomeComposed)->Unit(benchmark::kMillisecond);
+
+// Wanted: under 2 ms, 40 draw calls and 250 MB. The CPU time is the main thread's; the real time of a software driver
+// includes its painting. For the memory, which here includes the server's, run this one alone.
+void HomeDrawn(benchmark::State& state)
+{
+    AtHome home;
+    Service<Renderer>().DrawFrame();
+    for (auto _ : state) {
+        home.Step();
+        Service<Renderer>().DrawFrame();
+        Service<Gpu>().Finish();
+    }
+    state.counters["drawCalls"] = Service<Gpu>().drawCalls;
+    state.counters["megabytes"] = ResidentMegabytes();
+}
+BENCHMARK(HomeDrawn)->Unit(benchmark::kMillisecond)->Iterations(200);
+
+} // namespace
+} // namespace game
