@@ -14,6 +14,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/lists/SnapScrollRectEx.h"
+#include "game/ui/gauges/MultiIconCounter.h"
 
 namespace game {
 namespace {
@@ -44,6 +45,8 @@ void EventBanner::Rebuild(Callback<bool> callback)
     content->SetItemCount(count);
     scrollSnap->PageNumChange(count, true);
     scrollSnap->SetPage(1, 0);
+    multiiconPage->Init(count);
+    multiiconPage->SetNumber(0);
     loading.Stop();
     loading = Run(CoInit(std::move(callback)));
 }
@@ -78,6 +81,7 @@ void EventBanner::OnUpdate()
 
 void EventBanner::OnChangePage(int page)
 {
+    multiiconPage->SetNumber(page);
     ResetTime();
 }
 

@@ -54,6 +54,7 @@ private:
 
     Ref<SnapScrollRectEx> scrollSnap;
     Ref<InfiniteContent> content;
+    Ref<MultiPageInfoIcon> multiiconPage;
     Ref<MainManager> mainManager;
     Ref<InfoWindow> infoWindow;
     std::vector<Param> listBanner;
@@ -61,7 +62,7 @@ private:
     bool isInit = false;
     TaskHandle loading;
 
-    DESCRIBE(EventBanner, (Component), scrollSnap, content, timeAutoScrollInterval, OnChangePage, PlaySEArrowButton)
+    DESCRIBE(EventBanner, (Component), scrollSnap, content, multiiconPage, timeAutoScrollInterval, OnChangePage, PlaySEArrowButton)
 };
 
 } // namespace game

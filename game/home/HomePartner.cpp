@@ -58,10 +58,17 @@ void HomePartner::OnClickChangeStandChara()
     ChangeStandChara(true);
 }
 
+void HomePartner::CallbackCharaSwipeAction(SwipeEx::Direction direction)
+{
+    const int step = SwipeEx::PageStep(direction);
+    if (step == 0 || !standCharaChangeButton->IsInteractable())
+        return;
+    ChangeStandChara(step > 0);
+    PlaySound("Move");
+}
+
 void HomePartner::ChangeStandChara(bool next)
 {
-    if (!standCharaChangeButton->IsInteractable())
-        return;
     motion = Run(CoChange(ChooseUnit(next ? 1 : -1)));
     Share::Get().soundMgr->StopVoice();
     Share::Get().FileSave();

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
+#include "game/ui/gestures/SwipeEx.h"
 
 namespace game {
 
@@ -18,14 +19,13 @@ public:
     void In();
     Task CoOut();
 
-    // To the following or the previous unit. Does nothing while another change is under way.
-    void ChangeStandChara(bool next);
-
     bool IsMoving() const override { return motion.IsRunning(); }
 
 private:
     void OnClickChangeStandChara();
+    void CallbackCharaSwipeAction(SwipeEx::Direction direction);
 
+    void ChangeStandChara(bool next);
     Task CoChange(int unitId);
     Task CoSet(int unitId);
     Task CoFadeIn();
@@ -37,7 +37,7 @@ private:
     Ref<ButtonEx> standCharaChangeButton;
     TaskHandle motion;
 
-    DESCRIBE(HomePartner, (Component), partner, standCharaChangeButton, OnClickChangeStandChara)
+    DESCRIBE(HomePartner, (Component), partner, standCharaChangeButton, OnClickChangeStandChara, CallbackCharaSwipeAction)
 };
 
 } // namespace game

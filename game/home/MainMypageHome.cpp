@@ -22,6 +22,8 @@
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/TutorialSteps.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 
 namespace game {
 namespace {
@@ -69,7 +71,7 @@ Task MainMypageHome::Coinit(PageParam param)
 
     co_await CoServerMypage(GetCookie().flags, GetCookie().isIndicator);
     GetCookie().ClearNetworkFlags();
-    NOT_BUILT("home: footer SetMypageBadge(false)");
+    mainManager->footer->SetMypageBadge(false);
     PlaySound(mainManager->main->GetBgmMypage());
     const TaskHandle background = Run(CoChangeBackground());
     PrepareBonuses();
@@ -86,7 +88,8 @@ Task MainMypageHome::Coinit(PageParam param)
 void MainMypageHome::HideAll()
 {
     Show(obj);
-    NOT_BUILT("home: header title");
+    mainManager->header->SetTitleObject(false);
+    mainManager->header->SetTitle("");
     Hide(tutorialBlock);
     packs->RestoreSlideMenu();
     layerLeft->Play(ANIM_HIDE);
@@ -225,6 +228,7 @@ Task MainMypageHome::CoExit(PageParam param)
     // Only now, so that the banners slide out with the rest.
     mainManager->mainShare->Release<EventBanner>();
     Share::Get().soundMgr->StopVoice();
+    mainManager->header->SetTitleObject(true);
     BasePage::Exit(std::move(param));
 }
 

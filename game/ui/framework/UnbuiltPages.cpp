@@ -33,6 +33,7 @@ constexpr std::pair<SubPage, std::string_view> OTHERS[] = {
     {OptionHome, "オプション"},
     {QuestList, "クエスト一覧"},
     {QuestEvent, "イベントクエスト"},
+    {QuestEvent2, "曜日クエスト"},
     {UnionBattleRoomSelectHost, "ルーム作成"},
     {UnionBattleRoom, "ルーム"},
     {EventHome, "イベント"},

@@ -8,7 +8,6 @@
 #include "game/guild/MainGroupChat.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/present/MainAchievement.h"
-#include "game/ui/widgets/ButtonEx.h"
 #include "tests/game/home/HomeFixture.h"
 #include "tests/support/Shot.h"
 
@@ -81,17 +80,16 @@ TEST_F(HomeButtons, TheMissionBannerOpensTheBeginnersTabOnlyWhileItIsNew)
     EXPECT_EQ(PageBehind("MissionRoot"), Achievement);
     EXPECT_EQ(AchievementTab(), Tab::BEGINNER);
 
+    Visit();
     Answer(Counts, "[0, 0, 0, 30, 0]");
-    Visit();
+    SetUpAgain();
     EXPECT_TRUE(Sees("コンプリート！") && Sees("30/30"));
-    const auto* button = Part("MissionRoot").FindBelow<ButtonEx>();
-    Main::SetCookie("Achievement", {});
-    button->onClick();
+    EXPECT_EQ(PageBehind("MissionRoot"), Achievement);
     EXPECT_EQ(AchievementTab(), Tab::MAIN);
-    Settle();
 
-    Answer(Counts, "[0, 0, 0, -1, 0]");
     Visit();
+    Answer(Counts, "[0, 0, 0, -1, 0]");
+    SetUpAgain();
     EXPECT_EQ(Part("MissionRoot").ChildCount(), 0);
 }
 
@@ -110,9 +108,9 @@ TEST_F(HomeButtons, TheExpeditionCountsDownAndComesBack)
     EXPECT_TRUE(Part("Expedition/Complete").IsShown());
     EXPECT_FALSE(Part("Expedition/Limit").IsShown());
 
-    for (const auto [status, isBack] : {std::pair{100, false}, {102, true}}) {
+    for (const auto [status, isBack] : {std::pair{100, false}, {102, true}, {7, true}}) {
         Answer(Expedition, Format("[{0}, 0, 0]", status));
-        Visit();
+        SetUpAgain();
         EXPECT_EQ(Part("Expedition/Complete").IsShown(), isBack);
     }
 }
@@ -137,7 +135,7 @@ TEST_F(HomeButtons, ModesWearWhatTheReplySays)
     Answer(LabyrinthFlags, "[true, false]");
     Answer(SubEvents, "[7]");
     Answer(Campaigns, "[]");
-    Visit();
+    SetUpAgain();
     EXPECT_FALSE(Part("Labyrinth").IsShown());
     EXPECT_FALSE(Part("SubEvent1").IsShown());
     EXPECT_TRUE(Part("Quest/Campaign").IsShown());

@@ -24,12 +24,25 @@ void HomeFixture::Visit()
 {
     if (FindHub() && Pages().GetCurrentPageId() == SubPage::MypageHome)
         Leave();
-    if (!reply.IsNil())
-        server.Fail({.path = PATH, .body = reply});
+    ExpectRequest();
     if (FindHub())
         Open(SubPage::MypageHome);
     else
         EnterMain();
+}
+
+void HomeFixture::SetUpAgain()
+{
+    ExpectRequest();
+    Home().Init(std::make_shared<BasePageParam>());
+    StepUntil([] { return Home().state == BasePage::State::FinishInit; });
+    Settle();
+}
+
+void HomeFixture::ExpectRequest()
+{
+    if (!reply.IsNil())
+        server.Fail({.path = PATH, .body = reply});
 }
 
 const std::string& HomeFixture::TextOf(std::string_view path)

@@ -27,6 +27,8 @@ public:
     void Answer(Section section, const std::string& json);
     // Enters the Main scene on the home page; from then on, goes there from whatever page is open.
     void Visit();
+    // The page on the screen is set up anew, as at the end of the tutorial.
+    void SetUpAgain();
     void Leave() { Open(SubPage::Present); }
 
     static MainMypageHome& Home() { return Page<MainMypageHome>(); }
@@ -34,6 +36,8 @@ public:
     static const std::string& TextOf(std::string_view path);
 
 private:
+    void ExpectRequest();
+
     server::Value reply;
 };
 

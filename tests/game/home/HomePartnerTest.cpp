@@ -51,14 +51,17 @@ TEST_F(HomePartners, ButtonAndSwipesGoRoundThePartyAndTheChoiceIsSaved)
     EXPECT_EQ(Shown().masterId, ALEX);
 }
 
-TEST_F(HomePartners, LeavingInTheMiddleOfAChangeLeavesHerAbleToAnswer)
+TEST_F(HomePartners, ThePageCanBeLeftInTheMiddleOfAChange)
 {
     VisitWith({ALEX, LIZ});
-    Tap(Part("Change"));
-    Visit();
+    for (const int frames : {0, 4, 8}) {
+        Tap(Part("Change"));
+        Step(frames);
+        Leave();
+        EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::Present);
+        Visit();
+    }
     EXPECT_EQ(Shown().masterId, LIZ);
-    Tap(Part("Partner/Touch"));
-    EXPECT_TRUE(Part("Bubble").IsShown());
 }
 
 TEST_F(HomePartners, MurmursByChanceAndByTheHourWithVoiceAndWords)

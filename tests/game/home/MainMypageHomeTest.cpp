@@ -91,7 +91,7 @@ TEST_F(HomePage, OrdersLoginBonusesByPriorityAndThenById)
 TEST_F(HomePage, NoStepOfTheTutorialStrandsThePlayer)
 {
     for (const auto [step, isCanned] : {std::pair{115, true}, {150, true}, {205, true}, {230, true}, {235, false}}) {
-        server.EditPlayer([step](server::Player& player) { player.TutorialPopups = step; });
+        server.EditPlayer([step](server::Player& player) { player.tutorialStep = step; });
         server.ForgetRequests();
         Model().tutorialId = step;
         EnterMain();
