@@ -24,6 +24,7 @@
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
+#include "game/tutorial/TutorialDummyServer.h"
 
 namespace game {
 namespace {
@@ -33,6 +34,20 @@ constexpr auto ANIM_IN_LEFT = "Layer@InLeft", ANIM_OUT_LEFT = "Layer@OutLeft";
 constexpr auto ANIM_IN_RIGHT = "Layer@InRight", ANIM_OUT_RIGHT = "Layer@OutRight";
 constexpr auto PATH_TUTORIAL_MISSION_POPUP = "Prefab/Main/MyPage/TutorialMissionPopUp";
 constexpr int BEGINNER_MISSIONS = 30;
+
+// Null after the tutorial, and at any step of it that has none: the server is then asked.
+std::shared_ptr<ReceiveMainMypage> CannedReply()
+{
+    using enum TutorialDummyServer::ID;
+    const std::pair<bool, TutorialDummyServer::ID> parts[] = {{Utils::IsTutorialMypagePart(), Myp_Mypage},
+        {Utils::IsTutorialQuestPart(), Qst_Mypage}, {Utils::IsTutorialEvolPart(), Evo_Mypage},
+        {Utils::IsTutorialLast(), Last_Mypage}};
+    for (const auto& [isRunning, id] : parts) {
+        if (isRunning)
+            return TutorialDummyServer::GetReceive<ReceiveMainMypage>(id);
+    }
+    return nullptr;
+}
 
 } // namespace
 
@@ -109,8 +124,9 @@ void MainMypageHome::ShowLastBackground()
 Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)
 {
     using enum Network::IndicatorId;
-    recv = nullptr;
-    recv = co_await Api().Connect(SendMainMypage{}, flags, isIndicator ? BLACK_ALL : NONE);
+    recv = CannedReply();
+    if (!recv)
+        recv = co_await Api().Connect(SendMainMypage{}, flags, isIndicator ? BLACK_ALL : NONE);
     Api().Indicator(false);
     ApplyToModel();
 }

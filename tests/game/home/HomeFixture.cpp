@@ -2,22 +2,12 @@
 
 #include "engine/ui/Text.h"
 #include "server/base/Json.h"
-#include "server/base/MessagePack.h"
 
 namespace game {
-namespace {
-
-constexpr auto PATH = "/main/mypage";
-
-} // namespace
 
 void HomeFixture::Answer(Section section, const std::string& json)
 {
-    if (reply.IsNil()) {
-        const std::vector<uint8_t> usual = server.SampleBody(PATH);
-        reply = server::Unpack(std::string(usual.begin(), usual.end()));
-    }
-    reply.Items().at(section) = server::ParseJson(json);
+    changes[section] = server::ParseJson(json);
 }
 
 void HomeFixture::Visit()
@@ -41,8 +31,11 @@ void HomeFixture::SetUpAgain()
 
 void HomeFixture::ExpectRequest()
 {
-    if (!reply.IsNil())
-        server.Fail({.path = PATH, .body = reply});
+    const auto edit = [changes = changes](server::Value& body) {
+        for (const auto& [section, value] : changes)
+            body.Items().at(section) = value;
+    };
+    server.Fail({.path = "/main/mypage", .edit = edit});
 }
 
 const std::string& HomeFixture::TextOf(std::string_view path)

@@ -38,7 +38,7 @@ public:
 private:
     void ExpectRequest();
 
-    server::Value reply;
+    std::map<Section, server::Value> changes;
 };
 
 } // namespace game
