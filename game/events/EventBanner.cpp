@@ -12,9 +12,9 @@
 #include "game/shop/MainShopHome.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/gauges/MultiIconCounter.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/lists/SnapScrollRectEx.h"
-#include "game/ui/gauges/MultiIconCounter.h"
 
 namespace game {
 namespace {

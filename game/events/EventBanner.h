@@ -62,7 +62,8 @@ private:
     bool isInit = false;
     TaskHandle loading;
 
-    DESCRIBE(EventBanner, (Component), scrollSnap, content, multiiconPage, timeAutoScrollInterval, OnChangePage, PlaySEArrowButton)
+    DESCRIBE(EventBanner, (Component), scrollSnap, content, multiiconPage, timeAutoScrollInterval, OnChangePage,
+        PlaySEArrowButton)
 };
 
 } // namespace game

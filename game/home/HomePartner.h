@@ -37,7 +37,8 @@ private:
     Ref<ButtonEx> standCharaChangeButton;
     TaskHandle motion;
 
-    DESCRIBE(HomePartner, (Component), partner, standCharaChangeButton, OnClickChangeStandChara, CallbackCharaSwipeAction)
+    DESCRIBE(
+        HomePartner, (Component), partner, standCharaChangeButton, OnClickChangeStandChara, CallbackCharaSwipeAction)
 };
 
 } // namespace game

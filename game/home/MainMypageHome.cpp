@@ -18,13 +18,13 @@
 #include "game/home/HomePartner.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/sound/SoundManager.h"
+#include "game/tutorial/TutorialDummyServer.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/TutorialSteps.h"
-#include "game/ui/frame/MainFooter.h"
-#include "game/ui/frame/MypageHeader.h"
-#include "game/tutorial/TutorialDummyServer.h"
 
 namespace game {
 namespace {

@@ -11,7 +11,8 @@ using PlayerRecord = BareGame;
 TEST_F(PlayerRecord, KeepsGoldAndRankWithinBounds)
 {
     UserInfo user;
-    for (const auto [given, gold, rank] : {std::tuple{-5, 0, 1}, {1200, 1200, 999}, {1'500'000'000, 999'999'999, 999}}) {
+    for (const auto [given, gold, rank] :
+        {std::tuple{-5, 0, 1}, {1200, 1200, 999}, {1'500'000'000, 999'999'999, 999}}) {
         user.SetGold(given);
         user.SetRank(given);
         EXPECT_EQ(std::pair(user.Gold(), user.Rank()), std::pair(gold, rank));

@@ -60,8 +60,8 @@ TEST_F(Carousel, TurnsEveryFiveSecondsRoundAndRoundButNotUnderAFinger)
 TEST_F(Carousel, ATapPreparesThePageThatItOpens)
 {
     Answer(Banners, "[1]");
-    const std::pair<SubPage, int> cases[]
-        = {{GachaHome, 102}, {GachaHome, -1}, {ShopHome, 3}, {EventHome, 2}, {EventHome, -1}, {QuestEvent2, -1}};
+    const std::pair<SubPage, int> cases[] = {
+        {GachaHome, 102}, {GachaHome, -1}, {ShopHome, 3}, {EventHome, 2}, {EventHome, -1}, {QuestEvent2, -1}};
     for (const auto [page, subId] : cases) {
         PutRecord(&EventBannerData::id, {.id = 1, .link = page, .sub_id = subId});
         Visit();
