@@ -4,7 +4,7 @@
 #include "game/ui/framework/BasePage.h"
 #include "game/ui/framework/Main.h"
 #include "game/units/Partner.h"
-#include "tools/gallery/SampleGame.h"
+#include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
