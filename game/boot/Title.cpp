@@ -129,7 +129,6 @@ void Title::CreateWindows()
 void Title::ShowPlayer()
 {
     isNewPlayer = IsNewGame();
-    SetActive(nonUser, isNewPlayer);
     SetActive(registUser, !isNewPlayer);
     appVersionText->text = fmt::format(FORMAT_VERSION, Service<Device>().gameVersion);
     userIdText->text = fmt::format(FORMAT_ID, Share::Get().saveLogin.publicUserId);
@@ -171,10 +170,16 @@ void Title::ShowUi(float fromShare)
 {
     Show(uiObj);
     uiAnim->Play("Alpha@1", 1, 0, fromShare);
-    if (isNewPlayer)
-        return;
-    Show(tapAnim);
-    tapAnim->Play("ImageFlashing@loop");
+    ShowPrompt(true);
+}
+
+// It gives way to the progress bar while the game starts.
+void Title::ShowPrompt(bool show)
+{
+    SetActive(nonUser, show && isNewPlayer);
+    SetActive(tapAnim, show && !isNewPlayer);
+    if (tapAnim->Host().IsShown())
+        tapAnim->Play("ImageFlashing@loop");
 }
 
 void Title::LoadTitleCall()

@@ -38,6 +38,7 @@ private:
     Task CoAnim();
     void SkipAnim();
     void ShowUi(float fromShare);
+    void ShowPrompt(bool show);
     void LoadTitleCall();
     void PlayTitleCall() const;
 

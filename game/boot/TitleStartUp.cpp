@@ -107,9 +107,11 @@ Task Title::CoGameStart()
     BlockTouches(true);
     PlaySound("OK2");
     Api().Indicator(true);
+    ShowPrompt(false);
     co_await Run(CoStartSteps()); // a task of its own, so that an exception too gives the title back
     if (isLeaving)
         co_return;
+    ShowPrompt(true);
     Api().Indicator(false);
     BlockTouches(false);
 }

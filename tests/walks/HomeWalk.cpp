@@ -1,14 +1,17 @@
 #include "tests/support/Road.h"
 
-#include "engine/scene/Scenes.h"
+#include "engine/input/Input.h"
 #include "game/core/model/Param.h"
-#include "game/core/state/Save.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
 
 namespace game {
 namespace {
+
+constexpr const char* HOME_BUTTONS[] = {"Notice", "Present", "Achievement", "Chat", "Exchange", "Ranking",
+    "PartnerSelect", "Union", "Expedition", "Event", "Labyrinth", "Quest", "Rank", "Ap", "Diamonds", "UnitButton",
+    "ItemButton", "GachaButton", "ShopButton", "MenuButton"};
 
 class PlayerWalk : public Road {
 protected:
@@ -22,7 +25,7 @@ protected:
     void Download()
     {
         AwaitScene("DownloadAssetBundle");
-        StepUntil([&] { return Sees("%") || Scenes::ActiveName() == "Main"; });
+        StepUntil([&] { return Sees("ダウンロード中"); });
         StepSeconds(1);
         Shot("download");
         AwaitScene("Main", 600);
@@ -45,6 +48,35 @@ protected:
         EXPECT_EQ(Model().tutorialId, TutorialStep::FINISHED);
         EXPECT_EQ(Model().userInfo.name, "ホタル");
         EXPECT_EQ(Model().StockUnitListCount(), std::ssize(server.GetPlayer().units)) << "the tutorial's are left";
+    }
+
+    // Each must show something new, and leave a way back.
+    void TryEveryHomeButton()
+    {
+        for (const std::string button : HOME_BUTTONS) {
+            SCOPED_TRACE(button);
+            TapNamed(button);
+            Settle();
+            Shot(button);
+            EXPECT_FALSE(IsAtHome());
+            ReturnHome();
+        }
+    }
+
+    bool IsAtHome() const
+    {
+        return MainScene::Pages().GetCurrentPageId() == SubPage::MypageHome && CanTap(MainScene::Page().At("Quest"));
+    }
+
+    // The back key closes a window; a page has a button.
+    void ReturnHome()
+    {
+        Input::PressKey(Key::Back);
+        Settle();
+        if (MainScene::Pages().GetCurrentPageId() != SubPage::MypageHome)
+            TapNamed("Back");
+        Settle();
+        ASSERT_TRUE(IsAtHome()) << TextsOnShow();
     }
 };
 
@@ -69,6 +101,7 @@ TEST_F(PlayerWalk, Home)
     TapNamed("ScreenButton");
     AwaitHome();
     Shot("home-again");
+    TryEveryHomeButton();
 }
 
 } // namespace

@@ -66,7 +66,7 @@ protected:
     {
         TapStart();
         AwaitScene("DownloadAssetBundle");
-        StepUntil([&] { return Sees("%"); });
+        StepUntil([&] { return Sees("ダウンロード中"); });
         server.Fail({.path = "/ab/", .times = Fault::Always, .damage = server::Damage::HangUp});
         StepUntil([&] { return Sees("通信処理に失敗しました"); }, 600);
         StepSeconds(0.5);

@@ -1,0 +1,42 @@
+#include "engine/scene/World.h"
+#include "game/account/FirstUserNameWindow.h"
+#include "game/boot/AgreementViewWindow.h"
+#include "game/boot/AgreementWindow.h"
+#include "game/boot/DataClearWindow.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/app/AgreementData.h"
+#include "tools/gallery/SampleGame.h"
+#include "tools/gallery/Showcase.h"
+
+namespace gallery {
+namespace {
+
+using namespace game;
+
+void LetTheLogoArrive(Object&)
+{
+    constexpr int frames = 60;
+    for (int frame = 0; frame < frames; ++frame)
+        World::Get().Step();
+}
+
+void ShowTheTerms(Object& root)
+{
+    constexpr int termsOfUse = 2;
+    root.At<AgreementViewWindow>().Open(Tables().GetAgreementDataTable().At(termsOfUse));
+}
+
+template <class Window>
+void Open(Object& root)
+{
+    root.At<Window>().Open({});
+}
+
+const Showcase title("Scene/Title", LetTheLogoArrive, PrepareSampleGame);
+const Showcase dataClear("Prefab/Title/DataClearWindow", Open<DataClearWindow>, PrepareSampleGame);
+const Showcase agreement("Prefab/Main/Common/Window/AgreementWindow", Open<AgreementWindow>, PrepareSampleGame);
+const Showcase terms(AgreementViewWindow::SHARED.path, ShowTheTerms, PrepareSampleGame);
+const Showcase firstName(FirstUserNameWindow::SHARED.path, Open<FirstUserNameWindow>, PrepareSampleGame);
+
+} // namespace
+} // namespace gallery
