@@ -5,7 +5,7 @@
 #include "game/boot/DataClearWindow.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/AgreementData.h"
-#include "tools/gallery/SampleGame.h"
+#include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
