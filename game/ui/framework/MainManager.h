@@ -15,7 +15,6 @@ class Main;
 class MainFooter;
 class MainPoolManager;
 class MainShareManager;
-class MainUtils;
 class MypageHeader;
 class SortWindowManager;
 class TutorialSerif;
@@ -24,7 +23,6 @@ class UIFocus;
 class MainManager : public Component {
 public:
     Ref<Main> main;
-    Ref<MainUtils> utils;
     Ref<MainShareManager> mainShare;
     Ref<MypageHeader> header;
     Ref<MainFooter> footer;
