@@ -1,5 +1,6 @@
 #include "engine/ui/WebPanel.h"
 
+#include "engine/controls/Button.h"
 #include "engine/controls/ScrollView.h"
 #include "engine/format/Strings.h"
 #include "engine/format/Utf16.h"
@@ -43,6 +44,8 @@ void WebPanel::SetPage(const std::vector<WebBlock>& blocks)
 
 void WebPanel::AddBlock(const WebBlock& block)
 {
+    if (block.kind == WebBlock::Kind::Paragraph && block.runs.size() == 1 && !block.runs[0].link.empty())
+        return AddAction(block.runs[0]);
     const std::array models = {paragraph, title, heading, item, rule}; // in the order of the kinds
     Object& copy = Copy(*models.at(int(block.kind)), scroll->content);
     if (block.kind == WebBlock::Kind::Item) {
@@ -54,6 +57,13 @@ void WebPanel::AddBlock(const WebBlock& block)
         if (block.centered)
             text->align = Align::Top;
     }
+}
+
+void WebPanel::AddAction(const WebRun& run)
+{
+    Object& copy = Copy(*action, scroll->content);
+    copy.FindBelow<Text>()->text = MarkUp(run);
+    copy.FindBelow<Button>()->onClick.Add([this, address = run.link] { onLink(address); });
 }
 
 void WebPanel::Write(Text& text, const std::vector<WebRun>& runs)

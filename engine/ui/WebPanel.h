@@ -34,16 +34,18 @@ private:
     };
 
     void AddBlock(const WebBlock& block);
+    void AddAction(const WebRun& run);
     void Write(Text& text, const std::vector<WebRun>& runs);
     std::string MarkUp(const WebRun& run) const;
 
     Ref<ScrollView> scroll;
     Ref<Object> title, heading, paragraph, item, rule;
+    Ref<Object> action; // a button, for a paragraph that is one link
     Color linkColor;
     float indent = 0; // for each list around an item
     std::vector<Link> links;
 
-    DESCRIBE(WebPanel, (Component), paper, scroll, title, heading, paragraph, item, rule, linkColor, indent)
+    DESCRIBE(WebPanel, (Component), paper, scroll, title, heading, paragraph, item, rule, action, linkColor, indent)
 };
 
 } // namespace engine

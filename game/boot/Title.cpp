@@ -5,6 +5,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/account/DataDownLoadWindow.h"
+#include "game/account/takeover/TitleDataTakeOverWindow.h"
 #include "game/boot/AppRevision.h"
 #include "game/boot/Boot.h"
 #include "game/boot/DataClearWindow.h"
@@ -16,6 +18,7 @@
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/tasks/Fade.h"
 #include "game/core/utils/Voices.h"
+#include "game/help/inquiry/TitleHelpInquiryForm.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/Bar.h"
@@ -23,7 +26,6 @@
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/ProgressBar.h"
-#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/Tap.h"
 #include "game/ui/global/TouchBlock.h"
 
@@ -36,23 +38,6 @@ namespace {
 constexpr char FORMAT_VERSION[] = "Ver.{0}";
 constexpr char FORMAT_ID[] = "ID:{0:012}";
 constexpr char DEFAULT_TITLE_CALL[] = "Voice_Battle_ale_001_0001";
-constexpr char CAUTION_MESSAGE[] =
-    "<size=22>・お問い合わせ内容に絵文字を使用している場合、当サイトにて内容を正確に受信できませんので、\n"
-    "絵文字の使用はお控えください。\n"
-    "・お問い合わせは日本語のみ受け付けております。\n"
-    "・お電話でのお問い合わせは受付けておりません。\n"
-    "・お問い合わせいただいた後、受付完了メールをお送りいたします。受付完了メールが届かない場合、"
-    "ドメイン設定により受信できていない場合や迷惑メールフォルダに届いている可能性があります。\n"
-    "ドメイン指定受信を設定されている場合は\n"
-    "「@{0}」のドメインからメールを受信できるように設定のご確認、および迷惑メールフォルダのご確認をお願いいたします。\n"
-    "・お問い合わせ内容によっては回答までにお時間をいただく場合や、回答を控えさせていただく場合がございますので、"
-    "予めご了承ください。\n</size>";
-
-std::string SupportMailDomain()
-{
-    const std::string address = Settings::Text("support.mailAddress");
-    return address.substr(address.rfind('@') + 1);
-}
 
 // No build resumes a battle that another has saved.
 void AdoptRevision()
@@ -120,10 +105,10 @@ Task Title::CoInit()
 
 void Title::CreateWindows()
 {
-    NOT_BUILT("Title: dataTakeOverWindow from Prefab/Title/DataTakeOverWindow");
+    dataTakeOverWindow = Spawn<TitleDataTakeOverWindow>("Prefab/Title/DataTakeOverWindow", windowRoot);
     dataClearWindow = Spawn<DataClearWindow>("Prefab/Title/DataClearWindow", windowRoot);
-    NOT_BUILT("Title: dataDownLoadWindow from Prefab/Title/DataDownLoadWindow");
-    NOT_BUILT("Title: helpInquiryForm from Prefab/Title/TitleHelpInquiryForm");
+    dataDownLoadWindow = Spawn<DataDownLoadWindow>("Prefab/Title/DataDownLoadWindow", windowRoot);
+    helpInquiryForm = Spawn<TitleHelpInquiryForm>("Prefab/Title/TitleHelpInquiryForm", windowRoot);
 }
 
 void Title::ShowPlayer()
@@ -208,10 +193,8 @@ void Title::OnClickScreenButton()
 
 void Title::OnClickDataTakeOverButton()
 {
-    if (IsStarting())
-        return;
-    NOT_BUILT("Title: dataTakeOverWindow->Open(isNewPlayer)");
-    SayStillToCome();
+    if (!IsStarting())
+        dataTakeOverWindow->Open(isNewPlayer);
 }
 
 void Title::OnClickRestoreButton()
@@ -228,15 +211,8 @@ void Title::OnClickRestoreButton()
 
 void Title::OnClickHelpInquiryFormButton()
 {
-    if (IsStarting())
-        return;
-    const auto onClosed = [](ButtonResultID pressed) {
-        NOT_BUILT("Title: helpInquiryForm->Open() after BUTTON_1, else Clear()");
-        if (pressed == ButtonResultID::BUTTON_1)
-            SayStillToCome();
-    };
-    CommonDialog().PresetOpenInquiry(
-        "注意事項", fmt::format(CAUTION_MESSAGE, SupportMailDomain()), {.onClosed = Guard(this, onClosed)});
+    if (!IsStarting())
+        helpInquiryForm->OpenNotice();
 }
 
 void Title::OnClickOfficialSiteButton()

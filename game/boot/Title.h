@@ -19,7 +19,7 @@ class AgreementWindow;
 class AnimatorWrapper;
 class DataClearWindow;
 class DataDownLoadWindow;
-class DataTakeOverWindow;
+class TitleDataTakeOverWindow;
 class TitleHelpInquiryForm;
 
 class Title : public Component {
@@ -82,7 +82,7 @@ private:
     Ref<Image> screenImage; // covers the screen until all is set up
 
     Ref<AgreementWindow> agreementWindow; // made when it is first needed
-    Ref<DataTakeOverWindow> dataTakeOverWindow;
+    Ref<TitleDataTakeOverWindow> dataTakeOverWindow;
     Ref<DataClearWindow> dataClearWindow;
     Ref<DataDownLoadWindow> dataDownLoadWindow;
     Ref<TitleHelpInquiryForm> helpInquiryForm;

@@ -6,17 +6,19 @@
 namespace server {
 namespace {
 
-constexpr size_t CodeLength = 10;
+// The client takes no other lengths.
+constexpr size_t TransferCodeLength = 10;
+constexpr size_t LinkCodeLength = 8;
 
 enum class CodeResult { Accepted, Wrong, OwnAccount, AlreadyLinked = 2 };
 
 // The client knows no sub-result for this; it shows the number.
 constexpr int UnknownAccount = 1;
 
-std::string NewCode()
+std::string NewCode(size_t length)
 {
     constexpr std::string_view Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789"; // none that look alike
-    std::string code = RandomBytes(CodeLength);
+    std::string code = RandomBytes(length);
     for (char& letter : code)
         letter = Letters[static_cast<uint8_t>(letter) % Letters.size()];
     return code;
@@ -172,7 +174,7 @@ Value Accounts::ActivateLink(const Visit& visit)
 
 std::string Accounts::IssueCode(const Visit& visit, Secret code)
 {
-    const std::string text = NewCode();
+    const std::string text = NewCode(code == &Credentials::linkCode ? LinkCodeLength : TransferCodeLength);
     Player player = *players.Find(visit.session.playerId);
     player.credentials.*code = Fingerprint(text);
     players.Save(player);

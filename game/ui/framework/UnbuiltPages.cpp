@@ -30,7 +30,6 @@ constexpr std::pair<SubPage, std::string_view> OTHERS[] = {
     {BuilderResult, "武器作成"},
     {PowerUpEquipResult, "武器強化"},
     {GachaHome, "ガチャ"},
-    {OptionHome, "オプション"},
     {QuestList, "クエスト一覧"},
     {QuestEvent, "イベントクエスト"},
     {QuestEvent2, "曜日クエスト"},

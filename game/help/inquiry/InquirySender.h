@@ -1,0 +1,30 @@
+// Posts a message to the support desk as a web form. The game's server has no part in it, and nothing is retried.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace game::InquirySender {
+
+constexpr char CS_INQUIRY[] = "3";
+constexpr char CS_CHAT_REPORT[] = "5";
+
+struct Data {
+    std::string csId = "-1"; // the kind of message
+    std::string playerId = "-1";
+    std::string playerName = "none";
+    std::string mailAddress = "none"; // for the answer
+    int categoryNo = 1;
+    std::string device = "none";
+    std::string os_data = "none";
+    std::string accrual_date = "0"; // when the problem happened
+    std::string msg = "none";
+};
+
+std::string SupportAddress();
+
+// Any answer without an HTTP error is a success. If `host` goes first, the post is dropped and nothing is called.
+void SendInquiryToServerAsync(
+    std::string address, Data data, Component& host, Callback<> onSuccessed = {}, Callback<> onFailed = {});
+
+} // namespace game::InquirySender

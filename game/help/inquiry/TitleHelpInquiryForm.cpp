@@ -1,0 +1,119 @@
+#include "game/help/inquiry/TitleHelpInquiryForm.h"
+
+#include "engine/base/Clock.h"
+#include "engine/controls/Dropdown.h"
+#include "engine/controls/InputField.h"
+#include "engine/io/Settings.h"
+#include "game/account/takeover/TakeOverTexts.h"
+#include "game/core/state/SaveLogin.h"
+#include "game/core/state/Share.h"
+#include "game/core/state/StringExtension.h"
+#include "game/help/inquiry/TitleHelpInquiryConfirmation.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+
+namespace game {
+
+REGISTER(TitleHelpInquiryForm)
+
+namespace {
+
+constexpr char CAUTION_MESSAGE[] =
+    "<size=22>・お問い合わせ内容に絵文字を使用している場合、当サイトにて内容を正確に受信できませんので、\n"
+    "絵文字の使用はお控えください。\n"
+    "・お問い合わせは日本語のみ受け付けております。\n"
+    "・お電話でのお問い合わせは受付けておりません。\n"
+    "・お問い合わせいただいた後、受付完了メールをお送りいたします。受付完了メールが届かない場合、"
+    "ドメイン設定により受信できていない場合や迷惑メールフォルダに届いている可能性があります。\n"
+    "ドメイン指定受信を設定されている場合は\n"
+    "「@{0}」のドメインからメールを受信できるように設定のご確認、および迷惑メールフォルダのご確認をお願いいたします。\n"
+    "・お問い合わせ内容によっては回答までにお時間をいただく場合や、回答を控えさせていただく場合がございますので、"
+    "予めご了承ください。\n</size>";
+
+std::string SupportMailDomain()
+{
+    const std::string address = Settings::Text("support.mailAddress");
+    return address.substr(address.rfind('@') + 1);
+}
+
+} // namespace
+
+void TitleHelpInquiryForm::OpenNotice()
+{
+    const auto onClosed = [this](ButtonResultID pressed) {
+        if (pressed == ButtonResultID::BUTTON_1)
+            Open();
+        else
+            Clear();
+    };
+    CommonDialog().PresetOpenInquiry(
+        "注意事項", fmt::format(CAUTION_MESSAGE, SupportMailDomain()), {.onClosed = Guard(this, onClosed)});
+}
+
+void TitleHelpInquiryForm::Open()
+{
+    const int64_t userId = Share::Get().saveLogin.publicUserId;
+    playerIdText->text = UserIdText(userId);
+    SetActive(playerIdTextObj, userId != 0);
+    if (dateInputs.front()->GetText().empty()) {
+        const DateTime now = Clock::Now();
+        for (int index = 0; int value : {now.year, now.month, now.day, now.hour, now.minute})
+            dateInputs.at(index++)->SetText(std::to_string(value));
+    }
+    UIWindowBase::Open();
+}
+
+void TitleHelpInquiryForm::Clear()
+{
+    categoryButton->SetIndex(0);
+    maillAddress->SetText("");
+    inquiryMessage->SetText("");
+    for (const Ref<InputField>& field : dateInputs)
+        field->SetText("");
+}
+
+Inquiry TitleHelpInquiryForm::Input() const
+{
+    Inquiry input{
+        .categoryNo = categoryButton->Index(),
+        .categoryText = categoryButton->Options().at(categoryButton->Index()),
+        .mailAddress = maillAddress->GetText(),
+        .message = inquiryMessage->GetText(),
+    };
+    for (size_t index = 0; index < input.date.size(); ++index)
+        input.date[index] = dateInputs.at(index)->GetText();
+    return input;
+}
+
+void TitleHelpInquiryForm::OnValueChanged(int dateIndex)
+{
+    InputField& field = *dateInputs.at(dateIndex);
+    field.SetText(StringExtension::RegexNumeral(field.GetText()));
+}
+
+void TitleHelpInquiryForm::OnValueInputChanged()
+{
+    inquiryMessage->SetText(StringExtension::CharRestriction(inquiryMessage->GetText()));
+}
+
+void TitleHelpInquiryForm::OnClick_Confirmation()
+{
+    PlaySound("OK2");
+    Inquiry input = Input();
+    if (const auto error = input.Check(); error != Inquiry::ErrorStatus::NONE)
+        CommonDialog().PresetOpenClose("確認", Inquiry::MessageOf(error));
+    else
+        helpConfirmation->Open(std::move(input));
+}
+
+void TitleHelpInquiryForm::OnClick_Back()
+{
+    Close([this] { OpenNotice(); });
+}
+
+void TitleHelpInquiryForm::OnClickClose()
+{
+    Close([this] { Clear(); });
+}
+
+} // namespace game

@@ -1,0 +1,241 @@
+#include "game/help/notices/InfoWindow.h"
+
+#include "engine/device/Device.h"
+#include "engine/ui/WebPanel.h"
+#include "game/core/model/Param.h"
+#include "game/events/MainEvent.h"
+#include "game/help/notices/InfoElectionWindow.h"
+#include "game/help/notices/InfoListArea.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
+#include "game/ui/lists/SnapScrollRectEx.h"
+#include "tests/support/MainScene.h"
+#include "tests/support/Shot.h"
+
+namespace game {
+namespace {
+
+using namespace testing;
+using namespace std::chrono_literals;
+using CATEGORY = InfomationData::CATEGORY;
+
+constexpr char EVENT_NOTICE[] = "「星拾いの夕べ」開催中です";
+constexpr char GUIDE_NOTICE[] = "はじめての灯守さんへ";
+
+class Notices : public MainScene {
+protected:
+    void OpenWindow(int id = InfoWindow::LIST, int newNum = InfoWindow::KEEP_COUNT)
+    {
+        window = Await(Hub().mainShare->CoCreate<InfoWindow>());
+        window->MainMgr = Hub();
+        window->Open([this](bool result) { trace += result ? "true " : "false "; }, id, true, newNum);
+        Settle();
+    }
+
+    // Notices "No.0" and on, all of the shop; only these are unread.
+    void Publish(int count, std::set<int> unread = {})
+    {
+        server::Value list = server::List();
+        for (int id = 0; id < count; ++id) {
+            list.Items().push_back(server::List(
+                id, ToInt(CATEGORY::SHOP), fmt::format("No.{}", id), startTime, false, unread.contains(id), 0, 0, 0));
+        }
+        server.Fail({.path = "/information/list", .body = list});
+    }
+
+    void Read(std::string_view title)
+    {
+        TapText(title);
+        Settle();
+    }
+
+    void Follow(const std::string& query) { window->Host().FindBelow<WebPanel>()->onLink("tandem://jump?" + query); }
+    bool IsMarked(const std::string& button) { return window->At("Categories/" + button + "/New").IsActive(); }
+    InfoListArea& List() { return window->At<InfoListArea>("ListArea"); }
+
+    engine::Ref<InfoWindow> window;
+};
+
+TEST_F(Notices, ReadingOneTakesItsMarksAndLowersTheCount)
+{
+    OpenWindow();
+    Shot("list");
+    EXPECT_TRUE(Sees("2018/2/9 12:00"));
+    EXPECT_TRUE(Sees("開催日時：2月8日(木)〜2月15日(木) 15:00"));
+    EXPECT_TRUE(IsMarked("Event"));
+    EXPECT_FALSE(IsMarked("Shop"));
+
+    Read(EVENT_NOTICE);
+    Shot("page");
+    EXPECT_TRUE(Sees("星のかけら"));
+    Read("一覧へ戻る");
+    EXPECT_FALSE(Sees("星のかけら"));
+    EXPECT_FALSE(IsMarked("Event"));
+    EXPECT_TRUE(IsMarked("Latest"));
+
+    Read("ショップ");
+    Shot("empty");
+    EXPECT_TRUE(Sees("お知らせはまだないみたい"));
+    Tap(window->At("Close"));
+    EXPECT_EQ(window->newNum, 3);
+    EXPECT_EQ(trace, "true ");
+}
+
+TEST_F(Notices, AllCanBeMarkedReadAtOnce)
+{
+    OpenWindow(InfoWindow::LIST, 4);
+    Read("すべて既読");
+    EXPECT_FALSE(window->Host().FindBelow("NewIcon", Hidden::Skipped));
+    EXPECT_FALSE(IsMarked("Latest"));
+    Tap(window->At("Close"));
+    EXPECT_EQ(window->newNum, 0);
+}
+
+TEST_F(Notices, AListHoldsTenAndAPastPageTwenty)
+{
+    Publish(25);
+    OpenWindow();
+    EXPECT_FALSE(window->At("BannerArea").IsShown());
+    EXPECT_THAT(List().currentList, SizeIs(10));
+
+    Read("過去のお知らせ");
+    Shot("past");
+    TapNamed("PrevButton");
+    EXPECT_THAT(List().currentList, AllOf(SizeIs(20), Contains(0), Contains(19)));
+    for (int taps = 0; taps < 2; ++taps)
+        TapNamed("NextButton");
+    EXPECT_THAT(List().currentList, ElementsAre(20, 21, 22, 23, 24));
+    Read("戻る");
+    EXPECT_THAT(List().currentList, SizeIs(10));
+}
+
+TEST_F(Notices, OneBeyondTheFirstTenLeavesTheirMarkAlone)
+{
+    Publish(21, {1, 20});
+    OpenWindow();
+    Read("過去のお知らせ");
+    TapNamed("NextButton");
+    server.Fail({.path = "/information/detail", .body = server::List("<p>old</p>", 0, true)});
+    Read("No.20");
+    EXPECT_TRUE(IsMarked("Shop"));
+    Tap(window->At("Close"));
+    EXPECT_EQ(window->newNum, 1);
+}
+
+TEST_F(Notices, TheBannersTurnByThemselvesAndOpenTheirNotice)
+{
+    OpenWindow();
+    auto& pager = window->At<SnapScrollRectEx>("SnapScroll");
+    StepSeconds(4);
+    EXPECT_EQ(pager.NowPage(), 0);
+    StepSeconds(1.5);
+    EXPECT_EQ(pager.NowPage(), 1);
+    Tap(pager.Host());
+    Settle();
+    EXPECT_TRUE(Sees("詳細"));
+    EXPECT_TRUE(Sees("暁のミリア"));
+}
+
+TEST_F(Notices, OneClosedBeforeItsReplyHasNoSayInTheNext)
+{
+    OpenWindow();
+    server.Fail({.path = "/information/detail", .delay = 300ms});
+    TapText(EVENT_NOTICE);
+    TapText("一覧へ戻る");
+    Read(GUIDE_NOTICE);
+    StepUntil([&] { return Sees("さいしょの三歩"); });
+    Settle();
+    EXPECT_FALSE(Sees("星のかけら"));
+    EXPECT_FALSE(GlobalUI::Get().indicator->IsActive());
+    Tap(window->At("Close"));
+    EXPECT_EQ(window->newNum, 3);
+}
+
+TEST_F(Notices, OneAloneNeedsNoListAndCountsOnlyIfItWasNew)
+{
+    for (int opening = 0; opening < 2; ++opening) {
+        OpenWindow(4, opening == 0 ? 7 : InfoWindow::KEEP_COUNT);
+        EXPECT_TRUE(Sees("さいしょの三歩"));
+        Read("閉じる");
+        EXPECT_EQ(window->newNum, 6);
+    }
+    EXPECT_THAT(server.Requests("/information/list"), IsEmpty());
+}
+
+TEST_F(Notices, OneThatHasEndedLeadsBack)
+{
+    OpenWindow(99);
+    EXPECT_TRUE(Sees("すでに終了しているため"));
+    Read("OK");
+    EXPECT_EQ(trace, "false ");
+
+    Publish(1);
+    OpenWindow();
+    Read("No.0");
+    Read("OK");
+    EXPECT_TRUE(Sees(GUIDE_NOTICE));
+    EXPECT_EQ(trace, "false ");
+}
+
+TEST_F(Notices, ALinkChangesThePageOnceAndClosesTheWindow)
+{
+    const std::pair<std::string, SubPage> links[] = {
+        {"dest_id=0", SubPage::GachaHome},
+        {"dest_id=1", SubPage::ShopHome},
+        {"dest_id=2", SubPage::QuestHome},
+        {"dest_id=6", SubPage::UnionBattleHome},
+        {"dest_id=7", SubPage::QuestEvent},
+        {"dest_id=3", SubPage::EventHome},
+    };
+    Model().openEventId = 2;
+    for (const auto& [query, page] : links) {
+        OpenWindow(1);
+        const Event<std::string>& onLink = window->Host().FindBelow<WebPanel>()->onLink;
+        onLink("tandem://jump?" + query);
+        onLink("tandem://jump?dest_id=1");
+        Settle();
+        EXPECT_EQ(Pages().GetCurrentPageId(), page) << query;
+        EXPECT_FALSE(Sees("詳細"));
+    }
+    EXPECT_EQ(Main::GetCookie<MainEvent>(MainEvent::COOKIE_NAME)->Id, 2);
+
+    Open(firstPage);
+    OpenWindow(1);
+    Tap(FindText("イベントへ行く")->Host());
+    EXPECT_EQ(Main::GetCookie<MainEvent>(MainEvent::COOKIE_NAME)->Id, 1);
+}
+
+TEST_F(Notices, OtherLinksLeaveTheWindowOpenAndWorking)
+{
+    OpenWindow(1);
+    for (const char* query : {"dest_id=9", "dest_id=gacha", "dest_id=4", "dest_id=5"}) {
+        Follow(query);
+        Settle();
+    }
+    Follow("browser=https%3A%2F%2Fexample.com%2F%3Fq%3Da%2526b");
+    EXPECT_THAT(server.Requests("/achievement/notify"), SizeIs(2));
+    EXPECT_THAT(Service<Device>().openedUrls, ElementsAre(_, _, "https://example.com/?q=a%26b"));
+    EXPECT_EQ(Pages().GetCurrentPageId(), firstPage);
+    EXPECT_FALSE(GlobalUI::Get().indicator->IsActive());
+    EXPECT_EQ(trace, "");
+}
+
+TEST_F(Notices, TheElectionAsksForTheTicketsLeftAsItCloses)
+{
+    const engine::Ref<InfoElectionWindow> election = Await(Hub().mainShare->CoCreate<InfoElectionWindow>());
+    election->Open([&] { trace += "closed "; }, 11);
+    Settle();
+    election->Host().FindBelow<WebPanel>()->onLink("tandem://jump?dest_id=0");
+    Read("閉じる");
+    EXPECT_EQ(Pages().GetCurrentPageId(), firstPage);
+    EXPECT_EQ(Model().GetStockItemInfo(55)->stockNum, 3);
+
+    server.Fail({.path = "/web_view/proxy", .subResult = ToInt(SubResult::NO_OPEN), .subResultAt = 1});
+    election->Open([&] { trace += "ended "; }, 11);
+    Read("OK");
+    EXPECT_EQ(trace, "closed ended ");
+}
+
+} // namespace
+} // namespace game
