@@ -166,7 +166,8 @@ void MainOptionWindow::FillTakeOverMenu()
     else if (status == DataCollabo)
         dataTakeOver->Fill(TakeOverKind::Link, wayTo(DataCollabo_Insert), wayTo(DataCollabo_Issue));
     else
-        dataTakeOver->FillTop([this](TakeOverKind kind) { GoTo(kind == TakeOverKind::Link ? DataCollabo : DataTakeOver); });
+        dataTakeOver->FillTop(
+            [this](TakeOverKind kind) { GoTo(kind == TakeOverKind::Link ? DataCollabo : DataTakeOver); });
 }
 
 AnimatorWrapper& MainOptionWindow::View() const

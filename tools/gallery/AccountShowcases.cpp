@@ -6,7 +6,7 @@
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
-#include "tools/gallery/SampleGame.h"
+#include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
@@ -22,7 +22,8 @@ void FillInquiry(Object& root)
     root.At<InputField>("Message/Content").SetText("草原の羊が柵を越えて、雲の上を歩いています。");
 }
 
-const Showcase notices(InfoWindow::SHARED.path, [](Object& root) { root.At<InfoWindow>().Open({}); }, PrepareSampleGame);
+const Showcase notices(
+    InfoWindow::SHARED.path, [](Object& root) { root.At<InfoWindow>().Open({}); }, PrepareSampleGame);
 const Showcase election(
     InfoElectionWindow::SHARED.path, [](Object& root) { root.At<InfoElectionWindow>().Open({}, 1); },
     PrepareSampleGame);

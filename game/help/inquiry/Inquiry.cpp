@@ -61,7 +61,8 @@ std::string Inquiry::DateAsTyped() const
 std::string Inquiry::DateToShow() const
 {
     const DateTime read = Read(date);
-    return fmt::format("{:04}年 {:02}月 {:02}日 {:02}時 {:02}分", read.year, read.month, read.day, read.hour, read.minute);
+    return fmt::format(
+        "{:04}年 {:02}月 {:02}日 {:02}時 {:02}分", read.year, read.month, read.day, read.hour, read.minute);
 }
 
 } // namespace game

@@ -46,7 +46,8 @@ std::string SupportAddress()
 void SendInquiryToServerAsync(
     std::string address, Data data, Component& host, Callback<> onSuccessed, Callback<> onFailed)
 {
-    host.Run(CoSend(HttpRequest::Form(std::move(address), FieldsOf(data)), std::move(onSuccessed), std::move(onFailed)));
+    host.Run(
+        CoSend(HttpRequest::Form(std::move(address), FieldsOf(data)), std::move(onSuccessed), std::move(onFailed)));
 }
 
 } // namespace game::InquirySender

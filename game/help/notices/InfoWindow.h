@@ -49,8 +49,8 @@ private:
     TaskHandle loading;
     bool isDetailOnly = false;
 
-    DESCRIBE(InfoWindow, (UIWindowBase), textTitle, listArea, descriptionArea, returnButton, closeButton,
-        OnCloseDescription)
+    DESCRIBE(
+        InfoWindow, (UIWindowBase), textTitle, listArea, descriptionArea, returnButton, closeButton, OnCloseDescription)
 };
 
 } // namespace game

@@ -1,6 +1,7 @@
 #include "game/help/notices/InfoWindow.h"
 
 #include "engine/device/Device.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/WebPanel.h"
 #include "game/core/model/Param.h"
 #include "game/events/MainEvent.h"

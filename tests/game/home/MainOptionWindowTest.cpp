@@ -156,7 +156,8 @@ TEST_F(OptionsPage, TheExpeditionSwitchPlansItsNoticeOnlyForOneUnderWay)
     Touch("PushExpeditionEnd/Second");
     EXPECT_THAT(planned, IsEmpty());
 
-    server.Fail({.path = "/explore/list", .body = server::List(server::List(), server::List(102, 1, startTime + 999, 0))});
+    server.Fail(
+        {.path = "/explore/list", .body = server::List(server::List(), server::List(102, 1, startTime + 999, 0))});
     Touch("PushExpeditionEnd/First");
     EXPECT_THAT(planned, IsEmpty());
 }
