@@ -15,6 +15,8 @@ REGISTER(ExampleListPage)
 namespace {
 
 constexpr auto COOKIE = "ExampleList"; // a real page takes `NameOf` its SubPage
+constexpr const char* REASONS[] = {
+    "ログインボーナス 7日目", "ランク24到達のお祝い", "雲喰いの巨獣 討伐報酬", "石の輪へ 達成報酬", "灯守感謝祭"};
 
 // A real page reads the model here, or awaits `Api().Connect(…)` in a task that `Init` runs.
 std::vector<ExampleListPage::Gift> MakeUpGifts(int count)
@@ -24,9 +26,12 @@ std::vector<ExampleListPage::Gift> MakeUpGifts(int count)
         items.push_back(item.id);
 
     std::vector<ExampleListPage::Gift> gifts;
-    for (int i = 0; i < count; ++i)
-        gifts.push_back(
-            {.itemId = items.at(i * 8 % items.size()), .amount = 1 + i * 4 % 30, .daysLeft = 29 - i * 8 % 29});
+    for (int i = 0; i < count; ++i) {
+        gifts.push_back({.itemId = items.at(i * 8 % items.size()),
+            .amount = 1 + i * 4 % 30,
+            .daysLeft = 29 - i * 8 % 29,
+            .reason = REASONS[i % std::size(REASONS)]});
+    }
     return gifts;
 }
 

@@ -16,6 +16,7 @@ public:
     struct Gift {
         int itemId = 0, amount = 0;
         int daysLeft = 0;
+        std::string reason;
     };
 
     struct Param : BasePageParam {

@@ -34,7 +34,7 @@ void ExampleRow::UpdateItem(int count)
 
     const ItemListData& item = Tables().GetItemListDataTable().At(gift->itemId);
     itemName->text = item.name;
-    flavor->text = item.flavor_text.substr(0, item.flavor_text.find("。"));
+    reason->text = gift->reason;
     number->text = fmt::format("No.{}", count + 1);
     limit->text = fmt::format("受け取り期限： あと{}日", gift->daysLeft);
     limit->color = gift->daysLeft <= URGENT_DAYS ? urgentColor : limitColor;

@@ -22,13 +22,13 @@ private:
     void OnClickReceive();
 
     Ref<Object> iconPlace;
-    Ref<Text> itemName, flavor, limit, number;
+    Ref<Text> itemName, reason, limit, number;
     Color limitColor, urgentColor;
 
     Ref<ExampleListPage> page;
     Ref<ItemIcon> icon; // borrowed until the next change of page
 
-    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, itemName, flavor, limit, number, limitColor, urgentColor,
+    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, itemName, reason, limit, number, limitColor, urgentColor,
         OnClickReceive)
 };
 
