@@ -11,6 +11,7 @@ REGISTER(SnapScrollRectEx)
 namespace {
 
 constexpr float FLICK_PIXELS = 2;
+constexpr int FLICK_FRAMES = 4; // by which the release may follow the last move: a mouse button lags, as does a slow device
 constexpr float ARRIVED = 0.01f;
 
 } // namespace
@@ -99,8 +100,7 @@ void SnapScrollRectEx::OnEndDrag(const PointerEvent& event)
     isSlide = ignoreSlideFast && !IsSlowerThan(speedDragEndIgnore);
     if (isSlide)
         return;
-    // The release may be told a frame after the finger's last move.
-    const float pixels = Clock::Frame() - lastMoveFrame <= 1 ? lastMove[Axis()] : 0;
+    const float pixels = Clock::Frame() - lastMoveFrame <= FLICK_FRAMES ? lastMove[Axis()] : 0;
     if (NearestLine() == targetLine && std::abs(pixels) >= FLICK_PIXELS)
         Flick(pixels);
     else
