@@ -86,6 +86,7 @@ void Gpu::Draw(const DrawList& list)
         glDisable(GL_SCISSOR_TEST);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, WINDOW_FRAMEBUFFER);
         glBlitFramebuffer(0, 0, list.width, list.height, 0, 0, window.x, window.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+        glEnable(GL_SCISSOR_TEST);
     }
 }
 

@@ -3,9 +3,12 @@
 #include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
 #include "game/assets/DataLoader.h"
+#include "game/boot/SceneManagerVeyra.h"
+#include "game/core/model/Param.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/net/api/Credentials.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/framework/Main.h"
 #include "tests/support/Online.h"
 #include "tests/support/SampleTables.h"
 
@@ -25,6 +28,26 @@ Task CoLogIn(server::Account account)
     co_await Until([&] { return share.dataloader->IsInitialize(); });
 }
 
+Task CoEnterMain(SubPage id)
+{
+    Share::Get().param.gameToMain.subpage = id;
+    ChangeScene("Main");
+    const Ref<Main> main = co_await Until([] { return World::Get().Find<Main>(); });
+    co_await Until([&] { return main->GetCurrentPage() && !World::Get().IsAnythingMoving(); });
+}
+
+void StepThrough(Task task)
+{
+    constexpr int MOST_FRAMES = 60 * Clock::FRAME_RATE;
+    const TaskHandle running = RunDetached(std::move(task));
+    for (int frame = 0; running.IsRunning(); ++frame) {
+        if (frame > MOST_FRAMES)
+            Raise("The sample game does not come to rest");
+        MainThread::AwaitPendingWork(std::chrono::milliseconds(100));
+        World::Get().Step();
+    }
+}
+
 } // namespace
 
 void PrepareSampleGame()
@@ -33,8 +56,13 @@ void PrepareSampleGame()
     LoadSettingsFor(server);
     Share::Get();
     LoadSampleTables();
-    for (const TaskHandle login = RunDetached(CoLogIn(server.CreateAccount())); login.IsRunning(); World::Get().Step())
-        MainThread::AwaitPendingWork(std::chrono::milliseconds(100));
+    StepThrough(CoLogIn(server.CreateAccount()));
+}
+
+void ShowPage(SubPage id)
+{
+    PrepareSampleGame();
+    StepThrough(CoEnterMain(id));
 }
 
 } // namespace game

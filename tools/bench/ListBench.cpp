@@ -16,7 +16,8 @@ public:
     LongListPage()
     {
         Start();
-        Resources::AddFile("Prefab/Page/FriendList.xml", R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
+        Resources::AddFile(
+            "Prefab/Page/FriendList.xml", R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
         const auto param = std::make_shared<ExampleListPage::Param>();
         param->giftCount = ROWS;
         Open(SubPage::FriendList, param);

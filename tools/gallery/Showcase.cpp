@@ -52,12 +52,25 @@ Object& NewRoot(int order)
     return root;
 }
 
+Object& PutOnScreen(const Object& original, const std::string& path)
+{
+    Spawn("ui/PageBackground", &NewRoot(BEHIND_EVERYTHING));
+    const bool bringsItsRoot = original.Find<UiRoot>() || path.starts_with("Scene/");
+    Object& copy = Copy(original, bringsItsRoot ? nullptr : &NewRoot(0));
+    if (copy.anchorMin == copy.anchorMax && !bringsItsRoot)
+        copy.SetLocalPosition({(copy.pivot - 0.5f) * copy.size, 0});
+    Show(copy);
+    return copy;
+}
+
 } // namespace
 
 Showcase::Showcase(std::string path, Fill fill, void (*prepare)()) : fill(fill), prepare(prepare)
 {
     Showcases()[std::move(path)] = this;
 }
+
+Showcase::Showcase(std::string path, void (*show)()) : Showcase(std::move(path), nullptr, show) {}
 
 std::vector<std::string> ShowcasePaths()
 {
@@ -73,7 +86,7 @@ bool CanExhibit(const std::string& path)
     return original && (Showcases().contains(path) || original->FindBelow<Graphic>());
 }
 
-Object& Exhibit(const std::string& path)
+Ref<Object> Exhibit(const std::string& path)
 {
     const auto found = Showcases().find(path);
     const Showcase* showcase = found == Showcases().end() ? nullptr : found->second;
@@ -83,14 +96,9 @@ Object& Exhibit(const std::string& path)
     else if (showcase->prepare)
         showcase->prepare();
 
-    Spawn("ui/PageBackground", &NewRoot(BEHIND_EVERYTHING));
-    const bool bringsItsRoot = original.Find<UiRoot>() || path.starts_with("Scene/");
-    Object& copy = Copy(original, bringsItsRoot ? nullptr : &NewRoot(0));
-    if (copy.anchorMin == copy.anchorMax && !bringsItsRoot)
-        copy.SetLocalPosition({(copy.pivot - 0.5f) * copy.size, 0});
-    Show(copy);
-    if (showcase)
-        showcase->fill(copy);
+    const Ref<Object> copy = !showcase || showcase->fill ? &PutOnScreen(original, path) : nullptr;
+    if (showcase && copy)
+        showcase->fill(*copy);
     for (int frame = 0; frame < FRAMES_TO_REST; ++frame) {
         MainThread::AwaitPendingWork(std::chrono::milliseconds(100));
         World::Get().Step();

@@ -18,6 +18,8 @@ struct Showcase {
 
     // `prepare` runs before the template is copied, for what its components expect to find in the world.
     Showcase(std::string path, Fill fill, void (*prepare)() = nullptr);
+    // For a template that only the game can put on the screen, as a page: `show` has it do so (see `ShowPage`).
+    Showcase(std::string path, void (*show)());
 
     Fill fill;
     void (*prepare)();
@@ -30,6 +32,7 @@ std::vector<std::string> ShowcasePaths();
 bool CanExhibit(const std::string& path);
 
 // Puts the template on the present world's screen, over the pages' background, and lets it come to rest.
-Object& Exhibit(const std::string& path);
+// Answers the copy, unless the game has made that.
+Ref<Object> Exhibit(const std::string& path);
 
 } // namespace gallery

@@ -3,6 +3,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/lists/InfiniteContent.h"
@@ -41,6 +42,7 @@ std::vector<ExampleListPage::Gift> MakeUpGifts(int count)
 void ExampleListPage::Init(PageParam param)
 {
     InitStaging();
+    mainManager->header->SetTitle("贈りもの"); // unless the page's row of PageTable.cpp has the title
 
     const auto* own = dynamic_cast<const Param*>(param.get());
     giftCount = (own ? *own : Param()).giftCount;

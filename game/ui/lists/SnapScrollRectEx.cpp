@@ -11,7 +11,8 @@ REGISTER(SnapScrollRectEx)
 namespace {
 
 constexpr float FLICK_PIXELS = 2;
-constexpr int FLICK_FRAMES = 4; // by which the release may follow the last move: a mouse button lags, as does a slow device
+constexpr int FLICK_FRAMES =
+    4; // by which the release may follow the last move: a mouse button lags, as does a slow device
 constexpr float ARRIVED = 0.01f;
 
 } // namespace
