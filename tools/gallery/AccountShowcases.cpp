@@ -1,6 +1,7 @@
 // The notices, and the title's windows for account, download and support.
 #include "engine/controls/Dropdown.h"
 #include "engine/controls/InputField.h"
+#include "game/account/DataChangeWindow.h"
 #include "game/account/DataDownLoadWindow.h"
 #include "game/account/takeover/TitleDataTakeOverWindow.h"
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
@@ -33,6 +34,8 @@ const Showcase takeOver(
 const Showcase download(
     "Prefab/Title/DataDownLoadWindow", [](Object& root) { RunDetached(root.At<DataDownLoadWindow>().Open()); },
     PrepareSampleGame);
+const Showcase codeEntry(
+    "Prefab/Account/DataChangeWindow", [](Object& root) { root.At<DataChangeWindow>().Open({}); }, PrepareSampleGame);
 const Showcase inquiry("Prefab/Title/TitleHelpInquiryForm", FillInquiry, PrepareSampleGame);
 
 } // namespace
