@@ -7,12 +7,15 @@
 
 namespace engine {
 
+class Texture;
+
 class Material : public Asset {
 public:
     static constexpr AssetKind KIND = AssetKind::Material;
 
     Effect effect = Effect::None;
     Color color; // multiplies the graphic's
+    std::shared_ptr<Texture> texture; // set by code: shows in place of a TextureImage's own
 
     DESCRIBE(Material, (), effect, color)
 };

@@ -21,6 +21,7 @@ public:
 
     // What the driver would be given for the screen; good until the next picture.
     const DrawList& ComposeScreen();
+    const DrawList& LastPicture() const { return list; }
 
 private:
     void Compose(std::span<const Camera* const> turns, Vec2 size, Color background);

@@ -1,5 +1,6 @@
 #include "engine/scene/Resources.h"
 
+#include "engine/base/Memory.h"
 #include "engine/base/Service.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Object.h"
@@ -96,6 +97,7 @@ std::vector<std::string> List(std::string_view extension)
 void ReleaseUnused()
 {
     Service<Store>().ReleaseUnused();
+    ++Service<Memory>().collections;
 }
 
 void AddFile(std::string file, std::string_view content)

@@ -32,7 +32,8 @@ void TextureImage::Draw(Painter& painter)
 
     Mesh& mesh = painter.BlankMesh();
     mesh.AddRectangle(rect, uv);
-    painter.Draw(mesh, texture ? &texture->GetSurface() : nullptr, Tinted(color));
+    const Texture* shown = material && material->texture ? material->texture.get() : texture.get();
+    painter.Draw(mesh, shown ? &shown->GetSurface() : nullptr, Tinted(color));
 }
 
 } // namespace engine

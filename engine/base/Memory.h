@@ -1,0 +1,22 @@
+// What the process takes of the machine's memory: Service<Memory>(). A test may put figures of its own in its place.
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+class Memory {
+public:
+    // In bytes; 0 where the system does not tell.
+    struct Usage {
+        int64_t reserved = 0, resident = 0; // the address space, and how much of it is in memory
+        int64_t heapSize = 0, heapUsed = 0;
+    };
+
+    virtual ~Memory() = default;
+    virtual Usage Measure();
+
+    int collections = 0; // how often the unused assets were let go
+};
+
+} // namespace engine
