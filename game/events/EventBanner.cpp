@@ -2,11 +2,13 @@
 
 #include "engine/base/Clock.h"
 #include "engine/format/Format.h"
+#include "engine/scene/Object.h"
 #include "game/core/utils/AssetImages.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainGachaHome.h"
+#include "game/help/notices/InfoWindow.h"
 #include "game/quest/MainQuestEvent.h"
 #include "game/quest/MainQuestList.h"
 #include "game/shop/MainShopHome.h"
@@ -42,6 +44,7 @@ void EventBanner::Rebuild(Callback<bool> callback)
 {
     const int count = static_cast<int>(listBanner.size());
     isInit = false;
+    obj->SetActive(count > 0);
     content->SetItemCount(count);
     scrollSnap->PageNumChange(count, true);
     scrollSnap->SetPage(1, 0);
@@ -102,7 +105,13 @@ void EventBanner::invokeTapBanner(Param banner)
 
 void EventBanner::OpenNotice(int noticeId)
 {
-    NOT_BUILT("home: InfoWindow");
+    const auto dropIfEnded = [this, noticeId](bool wasShown) {
+        if (wasShown)
+            return;
+        std::erase_if(listBanner, [noticeId](const Param& banner) { return banner.notice_id == noticeId; });
+        Rebuild({});
+    };
+    infoWindow->Open(Guard(this, dropIfEnded), noticeId);
 }
 
 // Leaves what the page needs to know, and tells the fade that leads there.

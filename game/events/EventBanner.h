@@ -52,6 +52,7 @@ private:
     void OpenNotice(int noticeId);
     FadeType PrepareTarget(const Param& banner);
 
+    Ref<Object> obj;
     Ref<SnapScrollRectEx> scrollSnap;
     Ref<InfiniteContent> content;
     Ref<MultiPageInfoIcon> multiiconPage;
@@ -62,7 +63,7 @@ private:
     bool isInit = false;
     TaskHandle loading;
 
-    DESCRIBE(EventBanner, (Component), scrollSnap, content, multiiconPage, timeAutoScrollInterval, OnChangePage,
+    DESCRIBE(EventBanner, (Component), obj, scrollSnap, content, multiiconPage, timeAutoScrollInterval, OnChangePage,
         PlaySEArrowButton)
 };
 

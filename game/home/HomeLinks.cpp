@@ -6,6 +6,8 @@
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainCharaPresent.h"
 #include "game/guild/MainGroupChat.h"
+#include "game/help/notices/InfoElectionWindow.h"
+#include "game/help/notices/InfoWindow.h"
 #include "game/home/MainMypageHome.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/net/messages/home/HomeMessages.h"
@@ -14,8 +16,6 @@
 #include "game/social/BattlePowerRankingPageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
-#include "game/ui/framework/MainShareManager.h"
-#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {
 
@@ -57,8 +57,7 @@ void HomeLinks::OnClickChatButton()
 
 void HomeLinks::OnClickInfoButton()
 {
-    NOT_BUILT("home: InfoWindow");
-    SayStillToCome();
+    page->infoWindow->Open(Guard(this, [this](bool) { page->SetInfoBadge(page->infoWindow->newNum); }));
 }
 
 void HomeLinks::OnClickMainAchievements()
@@ -91,8 +90,7 @@ void HomeLinks::OnClickSubEventButton(int id)
         break;
     case EventDataType::SUB_VOTE:
         PlaySound("OK2");
-        NOT_BUILT("InfoElectionWindow");
-        SayStillToCome();
+        page->infoElectionWindow->Open({}, id);
         break;
     default: PlaySound("OK2");
     }

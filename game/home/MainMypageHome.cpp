@@ -10,6 +10,9 @@
 #include "game/data/records/events/EventListData.h"
 #include "game/data/records/player/LoginBonusData.h"
 #include "game/events/EventBanner.h"
+#include "game/help/notices/InfoElectionWindow.h"
+#include "game/help/notices/InfoWindow.h"
+#include "game/home/BeginnerTipsWindow.h"
 #include "game/home/HomeBadge.h"
 #include "game/home/HomeEvents.h"
 #include "game/home/HomeLinks.h"
@@ -82,7 +85,7 @@ Task MainMypageHome::Coinit(PageParam param)
     co_await NextFrame();
     ShowLastBackground();
     const TaskHandle partner = Run(stand->CoPrepare(mainManager));
-    NOT_BUILT("home: InfoWindow");
+    co_await CoCreateWindows();
 
     co_await CoServerMypage(GetCookie().flags, GetCookie().isIndicator);
     GetCookie().ClearNetworkFlags();
@@ -119,6 +122,13 @@ void MainMypageHome::ShowLastBackground()
     if (name.empty())
         name = BG_NAME;
     mainManager->main->bgManager->SetCrossFade(name, Guard(this, [this](bool) { Show(effectRoot); }));
+}
+
+Task MainMypageHome::CoCreateWindows()
+{
+    infoWindow = co_await mainManager->mainShare->CoCreate<InfoWindow>();
+    infoWindow->MainMgr = mainManager;
+    infoElectionWindow = co_await mainManager->mainShare->CoCreate<InfoElectionWindow>();
 }
 
 Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)
@@ -198,7 +208,7 @@ Task MainMypageHome::CoShowBanners()
     const Ref<EventBanner> banner = co_await mainManager->mainShare->CoCreate<EventBanner>();
     banner->Host().SetParent(bannerRoot);
     Signal<bool> loaded;
-    banner->Init(recv->infoBanner, loaded, *mainManager, nullptr);
+    banner->Init(recv->infoBanner, loaded, *mainManager, infoWindow);
     co_await loaded;
 }
 
@@ -234,6 +244,9 @@ void MainMypageHome::Exit(PageParam param)
 
 Task MainMypageHome::CoExit(PageParam param)
 {
+    mainManager->mainShare->Release<InfoWindow>();
+    mainManager->mainShare->Release<BeginnerTipsWindow>();
+
     Signal<std::string> left, right;
     layerLeft->Play(ANIM_OUT_LEFT, left);
     layerRight->Play(ANIM_OUT_RIGHT, right);

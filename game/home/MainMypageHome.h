@@ -13,6 +13,8 @@ class HomeEvents;
 class HomeModes;
 class HomePacks;
 class HomePartner;
+class InfoElectionWindow;
+class InfoWindow;
 class TutorialMissionPopUp;
 struct ReceiveMainMypage;
 
@@ -40,11 +42,14 @@ public:
     void SetInfoBadge(int count);
 
     std::shared_ptr<ReceiveMainMypage> recv; // of this visit; null until it has come
+    Ref<InfoWindow> infoWindow;
+    Ref<InfoElectionWindow> infoElectionWindow;
 
 private:
     Task Coinit(PageParam param);
     void HideAll();
     void ShowLastBackground();
+    Task CoCreateWindows();
     Task CoServerMypage(Network::Flags flags, bool isIndicator);
     void ApplyToModel();
     Task CoChangeBackground();

@@ -6,6 +6,7 @@
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainGachaHome.h"
+#include "game/help/notices/InfoWindow.h"
 #include "game/quest/MainQuestEvent.h"
 #include "game/shop/MainShopHome.h"
 #include "game/ui/framework/MainShareManager.h"
@@ -88,6 +89,31 @@ TEST_F(Carousel, TheOpenEventsBannerTellsItsTime)
     EXPECT_TRUE(Sees("0分"));
     Visit();
     EXPECT_TRUE(Sees("交換期間"));
+}
+
+TEST_F(Carousel, ANoticeThatHasEndedTakesAllItsBannersAway)
+{
+    for (const int id : {1, 3})
+        PutRecord(&EventBannerData::id, {.id = id, .notice_id = 99});
+    const auto tapEndedNotice = [&] {
+        Visit();
+        TapBanner();
+        TapText("OK");
+        Settle();
+    };
+    Answer(Banners, "[1, 3]");
+    tapEndedNotice();
+    EXPECT_TRUE(Banner()->ListBanner().empty());
+    EXPECT_FALSE(Part("BannerRoot/Edge").IsShown());
+
+    Answer(Banners, "[1, 5, 3]");
+    tapEndedNotice();
+    ASSERT_EQ(Banner()->ListBanner().size(), 1u);
+    TapBanner();
+    EXPECT_EQ(Home().infoWindow->GetState(), UIWindowBase::State::SHOW);
+    TapNamed("Close");
+    Settle();
+    EXPECT_EQ(Banner()->ListBanner().size(), 1u);
 }
 
 TEST_F(Carousel, NoBannersMakeNoCarousel)

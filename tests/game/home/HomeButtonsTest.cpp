@@ -1,11 +1,13 @@
 #include "engine/base/Clock.h"
 #include "engine/format/Format.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
 #include "game/core/model/Param.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainCharaPresent.h"
 #include "game/guild/MainGroupChat.h"
+#include "game/help/notices/InfoElectionWindow.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/present/MainAchievement.h"
 #include "tests/game/home/HomeFixture.h"
@@ -70,6 +72,28 @@ TEST_F(HomeButtons, BadgesReadOneToNinetyNine)
         Visit();
         EXPECT_EQ(badges(), shown);
     }
+}
+
+TEST_F(HomeButtons, ReadingANoticeLowersItsBadge)
+{
+    Visit();
+    EXPECT_EQ(TextOf("Notice/Count/Label"), "4");
+    Tap(Part("Notice"));
+    Settle();
+    Tap(FindText("羊が柵を")->Host());
+    Settle();
+    Shot("notice");
+    TapNamed("Close");
+    Settle();
+    EXPECT_EQ(TextOf("Notice/Count/Label"), "3");
+}
+
+TEST_F(HomeButtons, AVoteOpensItsWindow)
+{
+    Answer(SubEvents, "[12]");
+    Visit();
+    EXPECT_EQ(PageBehind("SubEvent0"), MypageHome);
+    EXPECT_EQ(Home().infoElectionWindow->GetState(), UIWindowBase::State::SHOW);
 }
 
 TEST_F(HomeButtons, TheMissionBannerOpensTheBeginnersTabOnlyWhileItIsNew)
