@@ -62,7 +62,6 @@ private:
     Task CoCheckAppUpdate();
     TaskOf<bool> CoAgreeToTerms();
     Task CoFirstDownload();
-    TaskOf<bool> CoOpenDownloadWindow();
 
     // Unfinished play, and the change of scene.
     struct UnfinishedRun;

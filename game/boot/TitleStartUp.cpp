@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Template.h"
+#include "game/account/DataDownLoadWindow.h"
 #include "game/assets/DataLoader.h"
 #include "game/assets/StorageSize.h"
 #include "game/assets/TextList.h"
@@ -252,18 +253,12 @@ Task Title::CoFirstDownload()
             TextList::ERROR_AB_DL_STORAGE_TITLE, TextList::GetErrorABDLStorageBody(dataSizeNum));
         co_return;
     }
-    if (!co_await CoOpenDownloadWindow())
+    if (!co_await dataDownLoadWindow->Open())
         co_return;
     co_await CoReachTutorialStep(TutorialStep::DOWNLOAD_BEGUN);
     isLeaving = true;
     Share::Get().param.isAssetBundleDownloadTitle = true;
     Share::Get().dataloader->LoadAllBundles("Main", true);
-}
-
-TaskOf<bool> Title::CoOpenDownloadWindow()
-{
-    NOT_BUILT("Title: opening dataDownLoadWindow and waiting for the player's answer");
-    co_return true;
 }
 
 } // namespace game

@@ -63,4 +63,10 @@ void Road::Dismiss(std::string_view words, const std::string& shot)
     TapNamed("CloseButton");
 }
 
+void Road::AcceptDownload(const std::string& shot)
+{
+    Answer("データダウンロード", "ダウンロード", shot);
+    AwaitScene("DownloadAssetBundle");
+}
+
 } // namespace game

@@ -21,6 +21,8 @@ public:
     void Answer(std::string_view words, std::string_view button, const std::string& shot = "");
     // The same with the close button at the dialog's corner.
     void Dismiss(std::string_view words, const std::string& shot = "");
+    // Says yes to the first download, and returns when its scene has come.
+    void AcceptDownload(const std::string& shot = "");
 };
 
 } // namespace game

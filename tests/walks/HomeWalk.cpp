@@ -24,7 +24,7 @@ protected:
 
     void Download()
     {
-        AwaitScene("DownloadAssetBundle");
+        AcceptDownload("download-question");
         StepUntil([&] { return Sees("ダウンロード中"); });
         StepSeconds(1);
         Shot("download");

@@ -62,10 +62,16 @@ protected:
         EXPECT_FALSE(Share::Get().save.assetBundleBatchDownload);
     }
 
+    void DeclineTheDownload()
+    {
+        TapStart();
+        Answer("データダウンロード", "戻る");
+    }
+
     void LoseTheLineInTheDownload()
     {
         TapStart();
-        AwaitScene("DownloadAssetBundle");
+        AcceptDownload();
         StepUntil([&] { return Sees("ダウンロード中"); });
         server.Fail({.path = "/ab/", .times = Fault::Always, .damage = server::Damage::HangUp});
         StepUntil([&] { return Sees("通信処理に失敗しました"); }, 600);
@@ -97,9 +103,11 @@ TEST_F(UnluckyWalk, Trouble)
     DeclineTheUpdateAndTheTerms();
     BeRefused();
     RunOutOfRoom();
+    DeclineTheDownload();
     LoseTheLineInTheDownload();
 
     TapStart();
+    AcceptDownload();
     AwaitScene("Main", 600);
     TakeErrors();
     LoseTheLineAndTryAgain();

@@ -130,13 +130,22 @@ TEST_F(AtTheTitle, TheTutorialMovesOnWithLoginTermsAndDownload)
     EXPECT_THAT(Service<Device>().openedUrls, ElementsAre("https://example.com/"));
     TapText("閉じる");
     TapText("同意する");
-    EXPECT_EQ(AwaitNextScene(), "DownloadAssetBundle");
+    AcceptDownload();
 
     std::vector<int> steps;
     for (const server::Exchange& exchange : server.Requests("/tutorial/set"))
         steps.push_back(exchange.request.body[0].Int());
     EXPECT_THAT(steps, ElementsAre(20, 30, 40));
     EXPECT_TRUE(Model().isAssetBundleDownloadTitle);
+}
+
+TEST_F(AtTheTitle, ADeviceThatReportsNoConnectionIsNotAskedToDownload)
+{
+    Register();
+    Share::Get().save.assetBundleBatchDownload = false;
+    Service<Device>().reachability = Reachability::None;
+    TapStart();
+    EXPECT_EQ(AwaitNextScene(), "Main");
 }
 
 TEST_F(AtTheTitle, ClearingTheDataKeepsTheAccountAndAsksForTheDownloadAgain)
