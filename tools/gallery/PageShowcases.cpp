@@ -19,6 +19,7 @@ void ShowExampleList()
 const Showcase exampleList("Prefab/Page/ExampleList", ShowExampleList);
 const Showcase home("Prefab/Page/MypageHome", [] { ShowPage(SubPage::MypageHome); });
 const Showcase stillToCome("Prefab/Page/StillToCome", [] { ShowPage(SubPage::FriendHome); });
+const Showcase options("Prefab/Page/OptionHome", [] { ShowPage(SubPage::OptionHome); });
 
 } // namespace
 } // namespace gallery
