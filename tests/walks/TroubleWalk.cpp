@@ -109,7 +109,6 @@ TEST_F(UnluckyWalk, Trouble)
     TapStart();
     AcceptDownload();
     AwaitScene("Main", 600);
-    TakeErrors();
     LoseTheLineAndTryAgain();
     StepUntil([] { return MainScene::FindHub() && MainScene::Pages().GetCurrentPage(); });
     Settle();

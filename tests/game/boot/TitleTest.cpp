@@ -63,7 +63,7 @@ TEST_F(AtTheTitle, TapsAfterADialogStartNoSecondSequence)
     Answer("アプリアップデート", "キャンセル");
     const Ref<Object> screen = Share::Get().Find("/Title/ScreenButton");
     StepUntil([&] { return !CommonDialog().IsNowOpen(); });
-    while (screen && CanTap(*screen))
+    for (int taps = 0; screen && taps < 100; ++taps)
         Tap(*screen);
     AwaitScene("Main");
     EXPECT_EQ(CountOf("/maintenance/get"), 1);
@@ -93,7 +93,6 @@ TEST_F(AtTheTitle, FailedMasterDataLeavesTheTitleReadyForAnotherStart)
     TapStart();
     Answer("エラー番号", "OK");
     server.Recover();
-    TakeErrors();
     TapStart();
     EXPECT_EQ(AwaitNextScene(), "Main");
 }
