@@ -12,6 +12,12 @@ struct UnitGrowParam {
     int addMedal = 0;
     int addTechItem = 0;
     int techItemMId = 0;
+
+    // Also finds the item, if any were given.
+    void Set(
+        int masterId, int beforeLimit, int addLimit, int beforeTechnic, int addTechnic, int addMedal, int addTechItem);
+    // The technic item of the unit's rarity. A table without one is a data error and raises.
+    void SetTechnicItem();
 };
 
 struct SummonGrowParam {

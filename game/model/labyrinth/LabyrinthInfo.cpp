@@ -38,7 +38,7 @@ std::shared_ptr<LabyrinthMagicStoneInfo> LabyrinthInfo::GetMagicStoneInfo(int ma
 void LabyrinthInfo::SetLocalData(const ServerLabyrinthInfo& info)
 {
     Share::Get().param.gameToMain.labyrinth.Clear();
-    bonusInfo = info.bonusInfo;
+    bonusInfo = info.bonus;
 
     unitInfoList.clear();
     for (const LabyrinthUnitInfo& reported : info.unitInfoList) {
@@ -46,7 +46,7 @@ void LabyrinthInfo::SetLocalData(const ServerLabyrinthInfo& info)
         unit->Set(reported);
         unitInfoList.push_back(unit);
     }
-    SetParties(info.partyList);
+    SetParties(info.partyInfoList);
 
     magicStoneInfoList.clear();
     for (const LabyrinthMagicStoneInfo& stone : info.magicStoneInfoList)

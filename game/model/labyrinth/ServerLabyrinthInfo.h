@@ -5,14 +5,15 @@
 #include "game/model/labyrinth/LabyrinthMagicStoneInfo.h"
 #include "game/model/labyrinth/LabyrinthPartyInfo.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
+#include "game/net/messages/base/SubResult.h"
 
 namespace game::Labyrinth {
 
 struct ServerLabyrinthInfo {
-    int subResult = 0;
-    LabyrinthBonusInfo bonusInfo;
+    SubResult subResult{};
+    LabyrinthBonusInfo bonus;
     std::vector<LabyrinthUnitInfo> unitInfoList;
-    std::vector<Party> partyList;
+    std::vector<Party> partyInfoList;
     std::vector<LabyrinthMagicStoneInfo> magicStoneInfoList;
 };
 

@@ -3,6 +3,11 @@
 
 #include "game/Prelude.h"
 
+namespace game {
+struct IconParam;
+struct MainPresentParam;
+} // namespace game
+
 namespace game::Present {
 
 namespace Enum {
@@ -31,11 +36,17 @@ struct BaseData {
     std::string message;
     int64_t sendUnixTime = 0;
     Enum::PresentFrom fromType{};
+
+    // Both raise when they need a master row that is missing.
+    std::string GetTitle() const; // the title, or else the object's own name
+    std::shared_ptr<IconParam> GetIconParam() const; // null for an item that is used on receipt
 };
 
 struct ListData : BaseData {
     int presentId = 0;
     int64_t deadLineUnixTime = 0; // 0 for none
+
+    MainPresentParam Parse() const;
 
     DESCRIBE(ListData, (), presentId, objectTypeId, objectType, objectNum, title, message, sendUnixTime,
         deadLineUnixTime, fromType)
@@ -43,6 +54,8 @@ struct ListData : BaseData {
 
 struct HistoryData : BaseData {
     int64_t receiveUnixTime = 0;
+
+    MainPresentParam Parse() const;
 
     DESCRIBE(
         HistoryData, (), objectTypeId, objectType, objectNum, title, message, sendUnixTime, receiveUnixTime, fromType)

@@ -1,5 +1,7 @@
 #include "game/model/social/GroupInfoData.h"
 
+#include "game/data/records/player/GuildData.h"
+
 namespace game {
 
 GroupInfoData GroupInfoData::Placeholder()
@@ -9,6 +11,21 @@ GroupInfoData GroupInfoData::Placeholder()
         .groupName = "グループ",
         .comment = "よろしくお願いします。",
         .myselfState = GroupMyselfState::Other};
+}
+
+int GroupInfoData::PlayStyleActiveTime() const
+{
+    return GroupUtils::ParsePlaystyleValue(playStyleId1);
+}
+
+int GroupInfoData::PlayStyleProcess() const
+{
+    return GroupUtils::ParsePlaystyleValue(playStyleId2);
+}
+
+int GroupInfoData::PlayStylePerson() const
+{
+    return GroupUtils::ParsePlaystyleValue(playStyleId3);
 }
 
 } // namespace game

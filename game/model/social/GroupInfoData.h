@@ -54,7 +54,12 @@ struct GroupInfoData {
     bool HasMaster() const { return myselfState == GroupMyselfState::Master; }
     bool HasLeader() const { return myselfState == GroupMyselfState::Leader; }
     bool HasPermission() const { return HasMaster() || HasLeader(); }
-    int PlayStyleApproval() const { return isApproval ? 0 : 1; } // the choice's position on the screens
+
+    // Each choice's position on the screens.
+    int PlayStyleActiveTime() const;
+    int PlayStyleProcess() const;
+    int PlayStylePerson() const;
+    int PlayStyleApproval() const { return isApproval ? 0 : 1; }
 };
 
 } // namespace game

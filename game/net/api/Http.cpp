@@ -17,13 +17,32 @@ struct Shared {
     bool text = true;
 };
 
-void Trace(std::string_view direction, ByteView body)
+void TraceStart(const Param& param)
 {
     const Shared& shared = Service<Shared>();
     if (!shared.log)
         return;
-    const std::string text = shared.text ? Utils::ByteToString(body.first(std::min(body.size(), TracedBytes))) : "";
-    Dev::Log(fmt::format("{}{}bytes,{}", direction, body.size(), text));
+    Dev::Log("[URL]" + param.url);
+    if (!param.post)
+        Dev::Log("[SEND]");
+    else if (shared.text)
+        Dev::Log(
+            "[SEND]" + Utils::ByteToString(ByteView(*param.post).first(std::min(param.post->size(), TracedBytes))));
+    else
+        Dev::Log(fmt::format("[SEND]{}bytes", param.post->size()));
+}
+
+void TraceEnd(const Param& param)
+{
+    const Shared& shared = Service<Shared>();
+    if (!shared.log)
+        return;
+    if (param.code == Code::Timeout)
+        Dev::Log("[RECV]Timeout");
+    else if (param.code == Code::Error)
+        Dev::Log("[RECV]通信エラー:サーバからレスポンス無し?/" + param.www.error);
+    else
+        Dev::Log(fmt::format("[RECV]{}bytes{}", param.WWWBytesLength(), shared.text ? "," + param.WWWText() : ""));
 }
 
 // Carries one request, and goes when that ends.
@@ -33,7 +52,7 @@ public:
 
     Task CoConnect()
     {
-        Trace("[URL]" + param->url + "[SEND]", param->post ? ByteView(*param->post) : ByteView());
+        TraceStart(*param);
         co_await EndOfFrame();
         transfer.emplace(MakeRequest());
         co_await CoTimeout();
@@ -66,7 +85,7 @@ private:
 
     void Finish()
     {
-        Trace(param->code == Code::Timeout ? "[RECV]Timeout" : "[RECV]" + param->www.error, param->www.body);
+        TraceEnd(*param);
         transfer.reset();
         param->onLost = {};
         param->callback(*param);

@@ -55,7 +55,7 @@ TEST_F(LabyrinthModel, TheServersStateFillsPartiesAndOpensSlots)
 {
     Season().partyInfo.currentPartyIndex = 4;
     Season().SetLocalData(
-        {.partyList = {{.partyIndex = 4, .summon = 7}, {.partyIndex = 40}}, .magicStoneInfoList = {{1}, {2}}});
+        {.partyInfoList = {{.partyIndex = 4, .summon = 7}, {.partyIndex = 40}}, .magicStoneInfoList = {{1}, {2}}});
     EXPECT_EQ(Season().partyInfo.Current().summon, 7);
     EXPECT_EQ(Season().partyInfo.parties[8].partyName, "パーティ9");
     EXPECT_EQ(Season().stigmaEquipCount, 2);

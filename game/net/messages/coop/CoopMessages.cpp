@@ -35,6 +35,11 @@ void ReceiveCoopStart::Read(const PackValue& body)
     Wire::Read(body, {selfIndex, userInfoList, Wire::By(update, ParseUpdate), countinueCount, stamina});
 }
 
+void ReceiveCoopStart::PrintList(std::string_view label, std::span<const std::string> list)
+{
+    Log::Message("<color=yellow>[{}]</color>{}{}", label, fmt::join(list, "\n"), list.empty() ? "" : "\n");
+}
+
 void ReceiveCoopResult::Read(const PackValue& body)
 {
     Wire::Read(body,

@@ -50,6 +50,9 @@ struct ReceiveCoopStart : ReceiveServerClass {
     Stamina stamina;
 
     void Read(const PackValue& body);
+
+    // For developers.
+    static void PrintList(std::string_view label, std::span<const std::string> list);
 };
 
 struct SendCoopStart : Request<ConnectID::COOP_START, ReceiveCoopStart>, OfSession {};

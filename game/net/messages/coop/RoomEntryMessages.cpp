@@ -98,7 +98,7 @@ void ReceiveUnionRoomSchedulesTime::Read(const PackValue& body)
     Wire::ReadEach(body, scheduleList, ParsePeriod);
 }
 
-void RoomListReply::Read(const PackValue& body)
+void ReceiveUnionBaseClass::Read(const PackValue& body)
 {
     Wire::ReadEach(body, roomList, ParseFindRoom);
 }

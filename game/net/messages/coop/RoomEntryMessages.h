@@ -32,13 +32,13 @@ struct ReceiveUnionRoomSchedulesTime : ReceiveServerClass {
 
 struct SendUnionRoomSchedulesTime : Request<ConnectID::UNION_ROOM_SCHEDULE_TIME, ReceiveUnionRoomSchedulesTime> {};
 
-struct RoomListReply : ReceiveServerClass {
+struct ReceiveUnionBaseClass : ReceiveServerClass {
     SharedList<UnionBattle::FindRoom> roomList;
 
     void Read(const PackValue& body);
 };
 
-struct ReceiveUnionRoomFind : RoomListReply {};
+struct ReceiveUnionRoomFind : ReceiveUnionBaseClass {};
 
 struct SendUnionRoomFind : Request<ConnectID::UNION_ROOM_FIND, ReceiveUnionRoomFind> {
     std::vector<int> unionIdList; // the bosses
@@ -46,7 +46,7 @@ struct SendUnionRoomFind : Request<ConnectID::UNION_ROOM_FIND, ReceiveUnionRoomF
     DESCRIBE(SendUnionRoomFind, (), unionIdList)
 };
 
-struct ReceiveUnionRoomFindById : RoomListReply {};
+struct ReceiveUnionRoomFindById : ReceiveUnionBaseClass {};
 
 struct SendUnionRoomFindById : Request<ConnectID::UNION_ROOM_FINDBYID, ReceiveUnionRoomFindById> {
     int roomId = 0;
@@ -54,7 +54,7 @@ struct SendUnionRoomFindById : Request<ConnectID::UNION_ROOM_FINDBYID, ReceiveUn
     DESCRIBE(SendUnionRoomFindById, (), roomId)
 };
 
-struct ReceiveUnionRoomInvited : RoomListReply {};
+struct ReceiveUnionRoomInvited : ReceiveUnionBaseClass {};
 
 struct SendUnionRoomInvited : Request<ConnectID::UNION_ROOM_INVITED, ReceiveUnionRoomInvited> {};
 

@@ -56,9 +56,9 @@ void ReceiveLabyrinthInfo::Read(const PackValue& body)
     Wire::Read(body,
         {info.subResult,
             {
-                Wire::IfAny({info.bonusInfo.blue, info.bonusInfo.red, info.bonusInfo.green}),
+                Wire::IfAny({info.bonus.blue, info.bonus.red, info.bonus.green}),
                 Wire::Each(info.unitInfoList, ParseUnit),
-                Wire::Each(info.partyList, ParseCorpsParty),
+                Wire::Each(info.partyInfoList, ParseCorpsParty),
                 Wire::Each(info.magicStoneInfoList, ParseMagicStone),
             }});
 }

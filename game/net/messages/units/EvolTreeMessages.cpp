@@ -18,10 +18,17 @@ void ReceiveEvolTreeGet::Read(const PackValue& body)
     Wire::Read(body, {evoltreeLv, Wire::Partial(acquires)});
 }
 
-void EvolTreeReply::Read(const PackValue& body)
+auto EvolTree::Util::EvolTreeNetwork::Parse(const PackValue& body) -> Receive
 {
+    Receive info;
     auto& [paid, free, used, isUsed] = info.useDiamondInfo;
     Wire::Read(body, {info.evoltreeLv, info.acquires, info.useItemInfoList, Wire::IfAny(isUsed, {paid, free, used})});
+    return info;
+}
+
+void EvolTreeReply::Read(const PackValue& body)
+{
+    info = EvolTree::Util::EvolTreeNetwork::Parse(body);
 }
 
 } // namespace game

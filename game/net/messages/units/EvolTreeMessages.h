@@ -20,31 +20,37 @@ struct SendEvolTreeGet : Request<ConnectID::EVOLTREE_GET, ReceiveEvolTreeGet> {
     DESCRIBE(SendEvolTreeGet, (), unitId)
 };
 
+namespace EvolTree::Util::EvolTreeNetwork {
+
+struct UseItemInfo {
+    KindParam::Category category{}; // a material or an item
+    int id = 0;
+    int num = 0; // consumed
+
+    DESCRIBE(UseItemInfo, (), category, id, num)
+};
+
+struct UseDiamondInfo {
+    int currentPaidDiamond = 0;
+    int currentFreeDiamond = 0;
+    int useDiamond = 0;
+    bool isUseDiamond = false; // the numbers are set
+};
+
 // The tree after an acquisition, and what that cost.
-struct EvolTreeReceive {
-    struct UseItemInfo {
-        KindParam::Category category{}; // a material or an item
-        int id = 0;
-        int num = 0; // consumed
-
-        DESCRIBE(UseItemInfo, (), category, id, num)
-    };
-
-    struct UseDiamondInfo {
-        int currentPaidDiamond = 0;
-        int currentFreeDiamond = 0;
-        int useDiamond = 0;
-        bool isUseDiamond = false; // the numbers are set
-    };
-
+struct Receive {
     int evoltreeLv = 0;
     std::deque<bool> acquires; // as many as the server sent
     std::vector<UseItemInfo> useItemInfoList;
     UseDiamondInfo useDiamondInfo;
 };
 
+Receive Parse(const PackValue& body);
+
+} // namespace EvolTree::Util::EvolTreeNetwork
+
 struct EvolTreeReply : ReceiveServerClass {
-    EvolTreeReceive info;
+    EvolTree::Util::EvolTreeNetwork::Receive info;
 
     void Read(const PackValue& body);
 };

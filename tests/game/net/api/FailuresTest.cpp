@@ -3,6 +3,7 @@
 #include "game/boot/AppRevision.h"
 #include "game/core/utils/StartUp.h"
 #include "game/data/master/MasterDataManager.h"
+#include "game/device/SocialSDKManager.h"
 #include "game/net/api/Http.h"
 #include "game/net/messages/account/NoticeMessages.h"
 #include "tests/game/net/api/ApiFixture.h"
@@ -198,6 +199,22 @@ TEST_F(ApiFailures, OutsideAMaintenanceAPostIsReportedBeforeItOpens)
     EXPECT_THAT(OpenedUrls(), ElementsAre(HasSubstr("123")));
     EXPECT_THAT(server.Paths(), ElementsAre("/information/notifyTwitterAchievement"));
     EXPECT_TRUE(shown.IsRunning());
+}
+
+TEST_F(ApiFailures, AnAddressThatNamesNoPostOpensTheAccountInstead)
+{
+    Share::Get().social->twitter.OpenOfficialAccount();
+    const std::string account = OpenedUrls().at(0);
+    for (const std::string tail : {"", "lantern", "12x", "-5", "99999999999999999999999"}) {
+        OpenedUrls().clear();
+        Api().Run(Api().CoOpenOfficialTwitter("お知らせ", "本文", "", "https://sns.example/" + tail));
+        AwaitDialog("本文");
+        Press(1);
+        StepUntil([] { return !OpenedUrls().empty(); });
+        EXPECT_THAT(OpenedUrls(), ElementsAre(account)) << tail;
+        StepSeconds(1);
+        Press(0);
+    }
 }
 
 struct ApiOverTls : ApiFixture {

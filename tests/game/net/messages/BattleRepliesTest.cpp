@@ -112,13 +112,15 @@ TEST_F(Messages, AUnionBattleStartsWithAWholeUpdate)
 {
     const auto update = Read<SendCoopStart>(R"([1, [[0, "host", 900, 301, 302]],
         [0, 1.5, 60, [5000, 1, 16777217, 2, 0, 0, [1, 2, 3, 4, 5], [[6, 7, 8, 9, 10]], [[1, 500, 2.5, 30, 10.0]]],
-         [0, []], [0, []], [0, 2, 0], [], [], [[1, 0, 2, 9], [0, 0, 0], [0, 0, 0], [0, 0, 0], [0, 0, 7]], [0, 1]],
+         [0, []], [800, [[3, 301]]], [0, 2, 0], [], [],
+         [[1, 0, 2, 9], [0, 0, 0], [0, 0, 0], [0, 0, 0], [0, 0, 7]], [0, 1]],
         -1, [1500, 80, 35, 5]])")
                             .update;
     EXPECT_EQ(update.boss.breakEndTime, 16777216.0f);
     EXPECT_EQ(update.boss.statusList.at(0)->charaIndex, 8);
     EXPECT_EQ(update.boss.damageOverTimeList.at(0)->damagePercent, 2.5f);
     EXPECT_EQ(update.boss.damageOverTimeList.at(0)->intervalTime, 10.0f);
+    EXPECT_THAT(update.burstTandemRun, FieldsAre(800, ElementsAre(Pointee(FieldsAre(3, 301)))));
     EXPECT_THAT(update.dropCount.wood, ElementsAre(1, 0, 2));
     EXPECT_THAT(update.dropCount.red, ElementsAre(0, 0, 7));
 }
@@ -164,9 +166,10 @@ TEST_F(Messages, TheLabyrinthsSeasonIsReadEvenWhenRefused)
     const auto info = Read<SendLabyrinthInfo>(R"([9, [[5, 7, 9], [[3, 1001, 55, 0, 900, 450, 2, 3, true, false]],
         [[1, 1, 2, 3, 4, 5, 6, 301, 7, 8, 9, "corps"]], [[601, 2, 1500]]]])")
                           .info;
-    EXPECT_THAT(std::tie(info.bonusInfo.blue, info.bonusInfo.red), FieldsAre(5, 7));
+    EXPECT_THAT(std::tie(info.bonus.blue, info.bonus.red), FieldsAre(5, 7));
     EXPECT_THAT(std::tie(info.unitInfoList.at(0).maxHp, info.unitInfoList.at(0).hp), FieldsAre(900, 450));
-    EXPECT_THAT(info.partyList.at(0), FieldsAre(0, ElementsAre(1, 2, 3, 4, 5, 6), 301, ElementsAre(7, 8, 9), "corps"));
+    EXPECT_THAT(
+        info.partyInfoList.at(0), FieldsAre(0, ElementsAre(1, 2, 3, 4, 5, 6), 301, ElementsAre(7, 8, 9), "corps"));
 }
 
 TEST_F(Messages, TheLabyrinthsTopAsksForAResetOutOfSeason)

@@ -1,12 +1,16 @@
 // The replies about the player: login, home, and what is owned, bought and drawn.
 #include "game/net/messages/account/LoginMessages.h"
 #include "game/net/messages/account/StartupMessages.h"
+#include "game/net/messages/equipment/CraftMessages.h"
 #include "game/net/messages/gacha/LotteryExecuteMessages.h"
 #include "game/net/messages/home/HomeMessages.h"
+#include "game/net/messages/home/UnitPresentCampaignMessages.h"
 #include "game/net/messages/info/AchievementMessages.h"
+#include "game/net/messages/quest/ScenarioMessages.h"
 #include "game/net/messages/shop/PurchaseMessages.h"
 #include "game/net/messages/units/EvolTreeMessages.h"
 #include "game/net/messages/units/PartyMessages.h"
+#include "game/net/messages/units/UnitMessages.h"
 #include "tests/game/net/messages/Messages.h"
 
 namespace game {
@@ -57,6 +61,16 @@ TEST_F(Messages, LoginHandsOverWhatThePlayerOwns)
         FieldsAre(true, 120, "phone", false, false));
 }
 
+TEST_F(Messages, ALoginTellsOfARaidOrLabyrinthBattleUnderWay)
+{
+    const auto raid = Read<SendMainLogin>(Login(25, R"([5000000000, "tablet"])"));
+    EXPECT_THAT(std::tie(raid.isRaid, raid.nowRaidBossUniqueId, raid.nowRaidTerminal, raid.isLabyrinth),
+        FieldsAre(true, 5'000'000'000, "tablet", false));
+    const auto maze = Read<SendMainLogin>(Login(26, R"([12, "tablet"])"));
+    EXPECT_THAT(std::tie(maze.isLabyrinth, maze.nowLabyrinthIconId, maze.nowLabyrinthTerminal, maze.isRaid),
+        FieldsAre(true, 12, "tablet", false));
+}
+
 TEST_F(Messages, AnUnreadableLoginNamesItsPosition)
 {
     const std::pair<size_t, std::string_view> faults[]{
@@ -95,7 +109,8 @@ TEST_F(Messages, HomeFoldsItsShortLists)
         std::tie(home.eventId, home.chatRoomId, home.maxAp, home.nowAp, home.friendCount), FieldsAre(31, 9, 80, 35, 5));
     EXPECT_THAT(home.eventParam, testing::Optional(FieldsAre(true, 1200)));
     EXPECT_THAT(*home.bonusParamList.at(0), FieldsAre(2, 5, 0));
-    EXPECT_EQ(home.infoBanner.at(1)->id, 13);
+    EXPECT_THAT(std::tie(home.campaignBonusList.at(0)->id, home.infoBanner.at(1)->id, home.infoList.at(0)->id),
+        FieldsAre(11, 13, 15));
     EXPECT_THAT(std::tie(home.buySkipPackId, home.buyApPackId, home.buyApPackExpired), FieldsAre(20, 30, true));
 
     const auto quiet = read("[]", "[]", "[]");
@@ -127,7 +142,8 @@ TEST_F(Messages, AnAcquisitionTellsWhetherItCostDiamonds)
 }
 
 constexpr std::string_view DRAWN = R"([[101, 101, 3, 8, false, 1, 2, 4, 5, 1500, 1.5]],
-    ["title", [[41, 401, 1501, true]], [], [[9, 6, 2, 1502, false]], [], [[100, 10, false], [150, 50, true]], []])";
+    ["title", [[41, 401, 1501, true]], [[42, 501, 1503, false]], [[9, 6, 2, 1502, false]], [[74, 8, 3, true]],
+     [[100, 10, false], [150, 50, true]], []])";
 
 TEST_F(Messages, ADrawBringsUnitsBonusesAndTheNewStatus)
 {
@@ -137,7 +153,10 @@ TEST_F(Messages, ADrawBringsUnitsBonusesAndTheNewStatus)
     EXPECT_THAT(std::tie(unit.unitInfo->limit, unit.unitInfo->technic, unit.autoSynthesisLimit, unit.magnification),
         FieldsAre(3, 8, 1, 1.5f));
     EXPECT_EQ(draw.weaponList.at(0)->category, Category::Weapon);
+    EXPECT_THAT(draw.accessoryList.at(0)->stockAccessory, FieldsAre(42, 501, false, 1503));
     EXPECT_THAT(draw.materialList.at(0)->stockMaterial, FieldsAre(9, 6, 1502));
+    const auto& item = *draw.itemList.at(0);
+    EXPECT_THAT(std::tie(item.stockItem, item.addNum, item.isPopupWindow), FieldsAre(FieldsAre(74, 8), 3, true));
     EXPECT_THAT(std::tie(draw.goldParsm.category, draw.goldParsm.stockGoldNum, draw.goldParsm.addNum),
         FieldsAre(Category::Gold, 150, 50));
     EXPECT_EQ(draw.diamondParsm.category, Category::None);
@@ -156,6 +175,20 @@ TEST_F(Messages, ADrawKeepsItsUnitsWhenOnlyTheStatusIsUnreadable)
     EXPECT_EQ(TakeErrors().size(), 1u);
 }
 
+TEST_F(Messages, ListsThatTheLocalServerLeavesEmptyAreReadToo)
+{
+    const auto diamonds =
+        Read<SendLotteryExecute>(R"([[], [0, 0], [], [], ["", [], [], [], [], [], [[90, 5, true]]]])").diamondParsm;
+    EXPECT_THAT(
+        std::tie(diamonds.category, diamonds.stockDiamondNum, diamonds.addNum), FieldsAre(Category::Diamond, 90, 5));
+    EXPECT_THAT(*Read<SendEquipmentEnhance>("[0, 2, 900, [], [[74, 3]]]").itemList.at(0), FieldsAre(74, 3));
+    EXPECT_THAT(Read<SendUnitEquipList>("[[1], [2, 3]]").accessoryRemoveUnitIds, ElementsAre(2, 3));
+    EXPECT_THAT(Read<SendUnitPresentCampaignIsLotteryPulled>("[true, [25, 29]]").listId, ElementsAre(25, 29));
+    const auto stories = Read<SendScenarioProgress>(R"([4, ["chara"], ["event"]])");
+    EXPECT_THAT(std::tie(stories.charaScenarioProgress, stories.eventScenarioProgress),
+        FieldsAre(ElementsAre("chara"), ElementsAre("event")));
+}
+
 TEST_F(Messages, AReceiptsMessageBeginsWithItsCode)
 {
     EXPECT_EQ(Read<SendIAPReceipt>(R"([10000, "ok", 1, 2])").message, "[10000]\nok");
@@ -165,7 +198,8 @@ TEST_F(Messages, GrantedObjectsAreReadByTheirKind)
 {
     using Present::Object::ReceiveObject;
     const auto groups = Read<SendPresentReceiveAll>(R"([0, 5, [[1, [101, true, 1, 0, 2, 0, 0, 0, 1500]],
-        [2, [301, false, 3, 1, 10, 1501]], [5, [[5, 3], [6, 1, 1502]]], [7, [[500], [250]]], [99, [[1]]]]])")
+        [2, [301, false, 3, 1, 10, 1501]], [5, [[5, 3], [6, 1, 1502]]], [7, [[500], [250]]], [99, [[1]]],
+        [4, [[5000000000, 501, 1503]]], [10, [[11]]], [11, [[601, 2, 1504]]]]])")
                             .objectList;
     const auto entry = [&](int group, int index) { return groups.at(group)->baseObjectList.at(index); };
     EXPECT_FALSE(entry(0, 0)->As<ReceiveObject::Unit>()->autoGrowFlag);
@@ -175,6 +209,9 @@ TEST_F(Messages, GrantedObjectsAreReadByTheirKind)
     EXPECT_EQ(entry(2, 1)->As<ReceiveObject::Item>()->updateUnixTime, 1502);
     EXPECT_EQ(entry(3, 1)->As<ReceiveObject::Money>()->num, 250);
     EXPECT_TRUE(groups.at(4)->baseObjectList.empty());
+    EXPECT_EQ(entry(5, 0)->As<ReceiveObject::Equipment>()->uniqueId, 5'000'000'000);
+    EXPECT_EQ(entry(6, 0)->As<ReceiveObject::AutoUseItem>()->itemMId, 11);
+    EXPECT_EQ(entry(7, 0)->As<ReceiveObject::MagicStone>()->level, 2);
 }
 
 TEST_F(Messages, AnAchievementsTabIsTheListItCameIn)
