@@ -26,6 +26,7 @@ struct Disk {
     std::string packagedFolder;
     bool full = false;
     bool readsFail = false;
+    bool syncsFail = false;
 };
 
 class Descriptor {
@@ -82,7 +83,15 @@ bool Transfer(Call call, const Descriptor& file, Byte* data, size_t size)
     return true;
 }
 
-bool WriteNew(const std::string& path, ByteView content)
+bool Flush(const Descriptor& file)
+{
+    if (!Service<Disk>().syncsFail)
+        return fsync(file.number) == 0;
+    errno = EIO;
+    return false;
+}
+
+bool WriteNew(const std::string& path, ByteView content, Sync sync)
 {
     const Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);
     const bool full = Service<Disk>().full;
@@ -90,7 +99,7 @@ bool WriteNew(const std::string& path, ByteView content)
         return false;
     if (full)
         errno = ENOSPC;
-    return !full;
+    return !full && (sync == Sync::Later || Flush(file));
 }
 
 } // namespace
@@ -187,14 +196,19 @@ std::optional<std::string> ReadText(const std::string& path)
     return {};
 }
 
-void Write(const std::string& path, ByteView content)
+void Write(const std::string& path, ByteView content, Sync sync)
 {
     if (!MayChange(path))
         Raise("Refused to write outside the data folder: {}", path);
-    MakeFolder(fs::path(path).parent_path());
+    const std::string folder = fs::path(path).parent_path();
+    MakeFolder(folder);
     const std::string beside = path + ".new";
-    if (WriteNew(beside, content) && rename(beside.c_str(), path.c_str()) == 0)
+    if (WriteNew(beside, content, sync) && rename(beside.c_str(), path.c_str()) == 0) {
+        // The new name is the folder's content. Some file systems cannot flush that, and the file is whole either way.
+        if (sync == Sync::Now)
+            Flush(Descriptor(folder, O_RDONLY | O_DIRECTORY));
         return;
+    }
     const std::string reason = std::generic_category().message(errno);
     unlink(beside.c_str());
     Raise("Cannot write {}: {}", path, reason);
@@ -260,6 +274,11 @@ void SimulateFullDisk(bool full)
 void SimulateFailingReads(bool failing)
 {
     Service<Disk>().readsFail = failing;
+}
+
+void SimulateFailingSyncs(bool failing)
+{
+    Service<Disk>().syncsFail = failing;
 }
 
 } // namespace engine::Files

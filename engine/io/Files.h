@@ -36,8 +36,12 @@ int64_t Size(const std::string& path); // 0 when missing
 std::optional<Bytes> Read(const std::string& path);
 std::optional<std::string> ReadText(const std::string& path);
 
+// A write always survives the end of the program. To survive a power cut too it must wait for the disk, which can take
+// longer than a frame.
+enum class Sync { Later, Now };
+
 // Replaces the file in one step, making its folders first. Raises on failure, and the old content then stays.
-void Write(const std::string& path, ByteView content);
+void Write(const std::string& path, ByteView content, Sync sync = Sync::Later);
 void WriteText(const std::string& path, std::string_view text);
 
 // These answer whether they succeeded. Deleting what isn't there succeeds.
@@ -55,5 +59,6 @@ int64_t FreeMegabytes();
 // For tests. A full disk has no free space and fails every write half way.
 void SimulateFullDisk(bool full);
 void SimulateFailingReads(bool failing);
+void SimulateFailingSyncs(bool failing);
 
 } // namespace engine::Files

@@ -6,6 +6,9 @@
 
 namespace game {
 
+// The other phones' side, which has nothing to do on this one.
+class IOSNotification : public Component {};
+
 class NotificationManager : public Component {
 public:
     using OnResult = Callback<std::string>;
@@ -29,6 +32,8 @@ public:
     }
     void CancelLocalNotification(int id) const { android.CancelLocalNotification(id); }
     void ClearNotificationAll() const { android.ClearNotificationAll(); }
+
+    IOSNotification* Ios() const { return Find<IOSNotification>(); }
 
 private:
     AndroidNotification android;

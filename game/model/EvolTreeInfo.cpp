@@ -1,7 +1,9 @@
 #include "game/model/EvolTreeInfo.h"
 
+#include "engine/base/Service.h"
 #include "engine/format/Format.h"
 #include "game/core/model/UnitParameters.h"
+#include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/EvolTreeData.h"
 #include "game/data/records/units/UnitListData.h"
@@ -11,6 +13,68 @@ namespace {
 
 using EvolTree::Util::IconStatus;
 using EvolTree::Util::IconType;
+
+struct Map {
+    std::array<EvolTreeBonus, EvolTreeInfo::iconsPerMap> icons;
+    EvolTreeBonus whole;
+    int treeSlot = 0;
+
+    EvolTreeBonus Acquired(const EvolTreeInfo::Acquires& flags) const
+    {
+        EvolTreeBonus total;
+        for (size_t slot = 0; slot < icons.size(); ++slot) {
+            if (flags[slot])
+                total.Add(icons[slot]);
+        }
+        return total;
+    }
+};
+
+// Each map is added up once: a list of units would otherwise read some 240 rows for every one of them.
+class Maps {
+public:
+    // Replaced tables are kept, so a table at the same address is the same table.
+    static Maps& OfPresentTables()
+    {
+        const Sources present{&Tables().GetEvolTreeMapDataTable(), &Tables().GetEvolTreeIconDataTable(),
+            &Tables().GetEvolTreeStatusDataTable()};
+        Maps& maps = Service<Maps>();
+        if (std::exchange(maps.sources, present) != present)
+            maps.known.clear();
+        return maps;
+    }
+
+    const Map& At(int mapId)
+    {
+        const auto found = known.find(mapId);
+        return found != known.end() ? found->second : known.emplace(mapId, Read(mapId)).first->second;
+    }
+
+private:
+    using Sources = std::array<const void*, 3>;
+
+    static Map Read(int mapId)
+    {
+        const EvolTreeMapData& row = Tables().GetEvolTreeMapDataTable().At(mapId);
+        Map map;
+        for (int slot = 0; slot < EvolTreeInfo::iconsPerMap; ++slot) {
+            const int iconId = row.GetIconId(slot);
+            map.icons[slot] = EvolTreeInfo::Get(iconId);
+            map.whole.Add(map.icons[slot]);
+            if (Tables().GetEvolTreeIconDataTable().At(iconId).icon_type == IconType::TREE)
+                map.treeSlot = slot;
+        }
+        return map;
+    }
+
+    Sources sources{};
+    std::unordered_map<int, Map> known;
+};
+
+const EvolTreeUnitData& TreeOf(int unitId)
+{
+    return Tables().GetEvolTreeUnitDataTable().At(unitId);
+}
 
 void AddCost(std::vector<ItemInfo>& costs, const ItemInfo& cost)
 {
@@ -25,6 +89,18 @@ void AddCost(std::vector<ItemInfo>& costs, const ItemInfo& cost)
 }
 
 } // namespace
+
+void EvolTreeBonus::Add(const EvolTreeBonus& bonus)
+{
+    attack = BattleUtils::SafeCast(int64_t{attack} + bonus.attack);
+    hp = BattleUtils::SafeCast(int64_t{hp} + bonus.hp);
+    speed = BattleUtils::SafeCast(int64_t{speed} + bonus.speed);
+    if (bonus.abilityIdCopy != 0)
+        abilityIdCopy = bonus.abilityIdCopy;
+    levelAbility = std::max(levelAbility, bonus.levelAbility);
+    levelSkill = std::max(levelSkill, bonus.levelSkill);
+    levelTandem = std::max(levelTandem, bonus.levelTandem);
+}
 
 bool EvolTreeInfo::IsMapComplete() const
 {
@@ -70,56 +146,58 @@ void EvolTreeInfo::Set(int unitId, int evoltreeLv, const Acquires& flags)
     if (evoltreeLv < 1)
         return;
 
-    const EvolTreeUnitData& tree = Tables().GetEvolTreeUnitDataTable().At(unitId);
-    Acquires all;
-    all.fill(true);
+    Add(GetAll(unitId, evoltreeLv, flags));
+    const EvolTreeUnitData& tree = TreeOf(unitId);
+    Maps& maps = Maps::OfPresentTables();
     for (int mapLv = 1; mapLv <= evoltreeLv; ++mapLv)
-        AddMap(tree.GetMapId(mapLv), mapLv, mapLv < evoltreeLv ? all : flags);
+        firstTreeIndexs[mapLv - 1] = maps.At(tree.GetMapId(mapLv)).treeSlot;
     lvMax = static_cast<int>(std::ranges::count_if(tree.GetMapIdArray(), [](int id) { return id != 0; }));
 }
 
-void EvolTreeInfo::AddMap(int mapId, int mapLv, const Acquires& flags)
+EvolTreeBonus EvolTreeInfo::GetAll(int unitId, int evoltreeLv, const Acquires& flags)
 {
-    const auto& icons = Tables().GetEvolTreeIconDataTable();
-    const EvolTreeMapData& map = Tables().GetEvolTreeMapDataTable().At(mapId);
-    for (int slot = 0; slot < iconsPerMap; ++slot) {
-        const EvolTreeIconData& icon = icons.At(map.GetIconId(slot));
-        if (icon.icon_type == IconType::TREE)
-            firstTreeIndexs[mapLv - 1] = slot;
-        else if (flags[slot])
-            AddIcon(icon);
-    }
+    if (evoltreeLv < 1)
+        return {};
+    const EvolTreeUnitData& tree = TreeOf(unitId);
+    Maps& maps = Maps::OfPresentTables();
+    EvolTreeBonus total;
+    for (int mapLv = 1; mapLv < evoltreeLv; ++mapLv)
+        total.Add(maps.At(tree.GetMapId(mapLv)).whole);
+    total.Add(maps.At(tree.GetMapId(evoltreeLv)).Acquired(flags));
+    return total;
 }
 
-void EvolTreeInfo::AddIcon(const EvolTreeIconData& icon)
+EvolTreeBonus EvolTreeInfo::Get(int unitId, int evoltreeLv, const Acquires& flags)
 {
+    return Maps::OfPresentTables().At(TreeOf(unitId).GetMapId(evoltreeLv)).Acquired(flags);
+}
+
+EvolTreeBonus EvolTreeInfo::Get(int iconId)
+{
+    const EvolTreeIconData& icon = Tables().GetEvolTreeIconDataTable().At(iconId);
     switch (icon.icon_type) {
-    case IconType::STATUS: AddStatus(icon.master_data_id); break;
-    case IconType::SKILL: levelSkill = std::max(levelSkill, icon.next_level); break;
-    case IconType::TANDEM: levelTandem = std::max(levelTandem, icon.next_level); break;
-    case IconType::ABILITY:
-        if (icon.master_data_id != 0)
-            abilityIdCopy = icon.master_data_id;
-        levelAbility = std::max(levelAbility, icon.next_level);
-        break;
-    default: break;
+    case IconType::STATUS: return GetStatus(icon.master_data_id);
+    case IconType::ABILITY: return {.abilityIdCopy = icon.master_data_id, .levelAbility = icon.next_level};
+    case IconType::SKILL: return {.levelSkill = icon.next_level};
+    case IconType::TANDEM: return {.levelTandem = icon.next_level};
+    default: return {};
     }
 }
 
-void EvolTreeInfo::AddStatus(int statusId)
+EvolTreeBonus EvolTreeInfo::GetStatus(int statusId)
 {
     const EvolTreeStatusData& status = Tables().GetEvolTreeStatusDataTable().At(statusId);
     switch (status.iconStatus) {
-    case IconStatus::HP: hp += status.value; break;
-    case IconStatus::ATTACK: attack += status.value; break;
-    case IconStatus::AGI: speed += status.value; break;
-    default: break;
+    case IconStatus::HP: return {.hp = status.value};
+    case IconStatus::ATTACK: return {.attack = status.value};
+    case IconStatus::AGI: return {.speed = status.value};
+    default: return {};
     }
 }
 
 std::vector<ItemInfo> EvolTreeInfo::GetItems(int unitId, int lv)
 {
-    int mapId = Tables().GetEvolTreeUnitDataTable().At(unitId).GetMapId(lv);
+    int mapId = TreeOf(unitId).GetMapId(lv);
     std::vector<ItemInfo> costs;
     for (int iconId : Tables().GetEvolTreeMapDataTable().At(mapId).GetIconIdArray()) {
         for (const ItemInfo& cost : Tables().GetEvolTreeIconDataTable().At(iconId).GetItemInfoArray())

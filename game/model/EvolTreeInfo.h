@@ -8,17 +8,10 @@
 
 namespace game {
 
-struct EvolTreeIconData;
 struct ItemInfo;
 
-struct EvolTreeInfo {
-    static constexpr int maxMaps = 10;
-    static constexpr int iconsPerMap = 12;
-    using Acquires = std::array<bool, iconsPerMap>;
-
-    int lv = 1;
-    int lvMax = 1; // how many maps the unit has
-    Acquires acquires{};
+// What some icons of a tree give together.
+struct EvolTreeBonus {
     int attack = 0;
     int hp = 0;
     int speed = 0;
@@ -26,6 +19,19 @@ struct EvolTreeInfo {
     int levelAbility = 0;
     int levelSkill = 0;
     int levelTandem = 0;
+
+    // Stats add up, the later ability wins, and so does the higher level.
+    void Add(const EvolTreeBonus& bonus);
+};
+
+struct EvolTreeInfo : EvolTreeBonus {
+    static constexpr int maxMaps = 10;
+    static constexpr int iconsPerMap = 12;
+    using Acquires = std::array<bool, iconsPerMap>;
+
+    int lv = 1;
+    int lvMax = 1; // how many maps the unit has
+    Acquires acquires{};
     std::vector<int> firstTreeIndexs{0}; // for each map up to lv, the slot of the icon that opens the next
 
     void Clear() { *this = {}; }
@@ -40,6 +46,12 @@ struct EvolTreeInfo {
     void ResetStatus();
     void ResetSkill(int unitId);
 
+    // What the maps up to a level give, that map alone, one icon, and one stat.
+    static EvolTreeBonus GetAll(int unitId, int evoltreeLv, const Acquires& flags);
+    static EvolTreeBonus Get(int unitId, int evoltreeLv, const Acquires& flags);
+    static EvolTreeBonus Get(int iconId);
+    static EvolTreeBonus GetStatus(int statusId);
+
     // The cost of a whole map: materials and items, each once, the category met first coming first.
     static std::vector<ItemInfo> GetItems(int unitId, int lv);
 
@@ -47,9 +59,6 @@ struct EvolTreeInfo {
 
 private:
     bool IsMapComplete() const;
-    void AddMap(int mapId, int mapLv, const Acquires& flags);
-    void AddIcon(const EvolTreeIconData& icon);
-    void AddStatus(int statusId);
 };
 
 } // namespace game

@@ -22,24 +22,33 @@ constexpr int materialCount = 500;
 
 // Fills a table up to `count` rows, numbered from 1, with copies of the sample's.
 template <class Row>
-void Multiply(int Row::* key, int count)
+void Multiply(int Row::* key, int count, void (*change)(Row&) = [](Row&) {})
 {
     const auto& sample = Tables().GetTable<Row>();
     MasterDictionary<int, Row> table;
     for (int id = 1; id <= count; ++id) {
         Row row = sample.begin()[id % sample.size()];
         row.*key = id;
+        change(row);
         table.Add(id, std::move(row));
     }
     Tables().Store(std::move(table));
 }
 
-// Every unit wears two pieces and has walked its whole tree.
+void GrowToTenMaps(EvolTreeUnitData& tree)
+{
+    for (size_t place = 1, repeated = 0; place < tree.map_ids.size(); ++place) {
+        if (tree.map_ids[place] == 0)
+            tree.map_ids[place] = tree.map_ids[repeated++];
+    }
+}
+
+// Every unit wears two pieces and has walked a whole tree of the largest size.
 ReceiveMainLogin VeteransLogin()
 {
     LoadSampleTables();
     Multiply(&UnitListData::id, unitCount);
-    Multiply(&EvolTreeUnitData::unit_id, unitCount);
+    Multiply(&EvolTreeUnitData::unit_id, unitCount, GrowToTenMaps);
     Multiply(&WeaponListData::id, unitCount);
     Multiply(&AccessoryListData::id, unitCount);
     Multiply(&MaterialListData::id, materialCount);
@@ -69,6 +78,16 @@ void SaveTheBattle(benchmark::State& state)
         share.FileSaveQB();
 }
 BENCHMARK(SaveTheBattle)->Unit(benchmark::kMillisecond);
+
+// Waits for the disk, so it is the real time that counts.
+void SaveTheLoginKey(benchmark::State& state)
+{
+    World world;
+    Share& share = Share::Get();
+    for (auto _ : state)
+        share.FileSaveLogin();
+}
+BENCHMARK(SaveTheLoginKey)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 void ApplyAVeteransLogin(benchmark::State& state)
 {

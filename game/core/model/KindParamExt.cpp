@@ -9,7 +9,7 @@ namespace {
 
 using KindParam::Category;
 
-constexpr int categoryShift = 28;
+constexpr int shiftDigit = 28;
 constexpr std::array otherTickets{55, 71}; // counted like tickets, though the gacha doesn't take them
 
 std::string ItemCounter(int itemId)
@@ -54,12 +54,12 @@ std::string NumName(Category category, int mId)
 
 uint32_t PackMasterID(int itemID, Category category)
 {
-    return static_cast<uint32_t>(itemID) | static_cast<uint32_t>(category) << categoryShift;
+    return static_cast<uint32_t>(itemID) | static_cast<uint32_t>(category) << shiftDigit;
 }
 
 Unpacked UnpackMasterID(uint32_t masterID)
 {
-    return {static_cast<int>(masterID & ((1u << categoryShift) - 1)), static_cast<Category>(masterID >> categoryShift)};
+    return {static_cast<int>(masterID & ((1u << shiftDigit) - 1)), static_cast<Category>(masterID >> shiftDigit)};
 }
 
 } // namespace game::KindParamExt

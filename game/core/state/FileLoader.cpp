@@ -32,6 +32,16 @@ std::string Iv()
     return Settings::Text("fileCache.iv");
 }
 
+Bytes EncryptBytes(ByteView plain)
+{
+    return Crypto::Encrypt(plain, AsBytes(Key()), AsBytes(Iv())).value();
+}
+
+std::optional<Bytes> DecryptBytes(ByteView cipher)
+{
+    return Crypto::Decrypt(cipher, AsBytes(Key()), AsBytes(Iv()));
+}
+
 std::string PathOf(const std::string& file)
 {
     bool isList = file == FileLoader::VERSION_FILE;
@@ -55,7 +65,7 @@ std::optional<VersionList> ParseList(ByteView content)
 VersionList ReadStoredList()
 {
     std::optional<Bytes> stored = Files::Read(PathOf(FileLoader::VERSION_FILE));
-    std::optional<Bytes> plain = stored ? Crypto::Decrypt(*stored, AsBytes(Key()), AsBytes(Iv())) : std::nullopt;
+    std::optional<Bytes> plain = stored ? DecryptBytes(*stored) : std::nullopt;
     return plain ? ParseList(*plain).value_or(VersionList()) : VersionList();
 }
 
@@ -75,7 +85,7 @@ bool Write(const std::string& file, ByteView content)
 {
     return Try([&] {
         if (file == FileLoader::VERSION_FILE)
-            Files::Write(PathOf(file), Crypto::Encrypt(content, AsBytes(Key()), AsBytes(Iv())).value());
+            Files::Write(PathOf(file), EncryptBytes(content));
         else
             Files::Write(PathOf(file), content);
     });
@@ -152,7 +162,7 @@ TaskOf<bool> FileLoader::CoLoad(std::string file, bool hashCheck, bool force)
         co_return !isRefused;
     }
     std::optional<Bytes> content = co_await CoDownload(file);
-    co_return content&& Store(file, *content, hashCheck);
+    co_return content.has_value() && Store(file, *content, hashCheck);
 }
 
 TaskOf<std::optional<Bytes>> FileLoader::CoDownload(std::string file)

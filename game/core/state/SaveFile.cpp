@@ -6,8 +6,9 @@
 
 namespace game {
 
-SaveFileBase::SaveFileBase(const std::string& name)
+SaveFileBase::SaveFileBase(const std::string& name, Files::Sync sync)
 {
+    file.SetSync(sync);
     std::string setting = "saves." + name;
     file.SetFileName(
         Kro::Utils::CurrentPath(name + ".bin"), Settings::Text(setting + ".key"), Settings::Text(setting + ".iv"));

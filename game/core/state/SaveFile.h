@@ -8,7 +8,7 @@ namespace game {
 
 class SaveFileBase {
 protected:
-    explicit SaveFileBase(const std::string& name);
+    SaveFileBase(const std::string& name, Files::Sync sync);
 
     // Renames the file to "<name>.bin.bad<n>". False if it is still in its place.
     bool PutAside() const;
@@ -19,7 +19,7 @@ protected:
 template <class Record>
 class SaveFile : SaveFileBase {
 public:
-    explicit SaveFile(const std::string& name) : SaveFileBase(name) {}
+    explicit SaveFile(const std::string& name, Files::Sync sync = Files::Sync::Later) : SaveFileBase(name, sync) {}
 
     bool Save() { return file.Save(record); }
 

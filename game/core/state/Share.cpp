@@ -56,8 +56,9 @@ struct Share::Owned {
     Param param;
     SaveFile<Save> save{"Save"};
     SaveFile<SaveQuestBattle> saveQB{"SaveQB"};
-    SaveFile<SaveLogin> saveLogin{"SaveLogin"};
-    SaveFile<SaveLink> saveLink{"SaveLink"};
+    // These two hold the only key to the account and are seldom written. The others are not worth a dropped frame.
+    SaveFile<SaveLogin> saveLogin{"SaveLogin", Files::Sync::Now};
+    SaveFile<SaveLink> saveLink{"SaveLink", Files::Sync::Now};
     SaveFile<SaveSort> saveSort{"SaveSort"};
     FileLoader fileLoader;
 };
@@ -144,7 +145,8 @@ void Share::ManagersInit()
 
 Ref<advEx::AdvPlayer> Share::Adv()
 {
-    AttachIfMissing(adv, Host());
+    if (!adv)
+        adv = CreateObjectFromScript("AdvPlayer").Add<advEx::AdvPlayer>();
     return adv;
 }
 

@@ -10,8 +10,8 @@ namespace {
 
 using namespace engine;
 
-constexpr std::u32string_view hankakuSymbols = U"!\"#$%&'()=~|`{+*}<>?_-^¥@[;:],./";
-constexpr std::u32string_view zenkakuSymbols = U"！”＃＄％＆’（）＝～｜‘｛＋＊｝＜＞？＿－＾￥＠「；：」、。・";
+constexpr std::u32string_view HankakuPattern = U"!\"#$%&'()=~|`{+*}<>?_-^¥@[;:],./";
+constexpr std::u32string_view ZenkakuPattern = U"！”＃＄％＆’（）＝～｜‘｛＋＊｝＜＞？＿－＾￥＠「；：」、。・";
 constexpr char32_t lastOfBasicPlane = 0xFFFF;
 constexpr char32_t keycap = 0x20E3;
 
@@ -40,8 +40,8 @@ bool IsAllowed(char32_t character)
     if (character > lastOfBasicPlane)
         return false;
     return (U_GET_GC_MASK(character) & wordCategories) != 0 || u_isUWhiteSpace(character)
-        || hankakuSymbols.find(character) != hankakuSymbols.npos
-        || zenkakuSymbols.find(character) != zenkakuSymbols.npos;
+        || HankakuPattern.find(character) != HankakuPattern.npos
+        || ZenkakuPattern.find(character) != ZenkakuPattern.npos;
 }
 
 std::string Keep(std::string_view text, bool (*wanted)(char32_t))

@@ -43,4 +43,19 @@ void PositionZ(Placement& placement, float z)
     placement.SetWorldPosition(With(placement.WorldPosition(), Z, z));
 }
 
+void LocalScaleX(Placement& placement, float x)
+{
+    placement.scale.x = x;
+}
+
+void LocalScaleY(Placement& placement, float y)
+{
+    placement.scale.y = y;
+}
+
+void LocalScaleZ(Placement& placement, float z)
+{
+    placement.scale.z = z;
+}
+
 } // namespace game::TransformExtension

@@ -15,4 +15,8 @@ void PositionX(Placement& placement, float x);
 void PositionY(Placement& placement, float y);
 void PositionZ(Placement& placement, float z);
 
+void LocalScaleX(Placement& placement, float x);
+void LocalScaleY(Placement& placement, float y);
+void LocalScaleZ(Placement& placement, float z);
+
 } // namespace game::TransformExtension

@@ -1,5 +1,6 @@
 #include "game/core/utils/ModelLooks.h"
 
+#include "engine/animation/Particles.h"
 #include "engine/graphics/Material.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
@@ -21,6 +22,15 @@ void SetUIUnitModelColor(Object& model)
 void SetUISummonModelColor(Object& model)
 {
     SetUIModelColor(model, summonModelColor);
+}
+
+void SetUIModelRimColor(Object& model, Color color)
+{
+    NOT_BUILT("drawing the rim light of figures");
+    for (Graphic* piece : model.AllBelow<Graphic>(Hidden::Skipped)) {
+        piece->material = piece->material ? std::make_shared<Material>(*piece->material) : std::make_shared<Material>();
+        piece->material->rimColor = color;
+    }
 }
 
 void SetUIMaterialColor(Material& material, Color color)
@@ -58,6 +68,8 @@ void RemoveMaterial(Object& root)
         image->sprite = nullptr;
     for (TextureImage* image : root.AllBelow<TextureImage>())
         image->texture = nullptr;
+    for (Particles* particles : root.AllBelow<Particles>())
+        particles->sprite = nullptr;
 }
 
 } // namespace game::Utils

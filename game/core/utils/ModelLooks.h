@@ -16,6 +16,8 @@ constexpr Color summonModelColor = Color::White();
 void SetUIModelColor(Object& model, Color color);
 void SetUIUnitModelColor(Object& model);
 void SetUISummonModelColor(Object& model);
+// Those pieces get materials of their own for it.
+void SetUIModelRimColor(Object& model, Color color);
 
 void SetUIMaterialColor(Material& material, Color color);
 void SetUIUnitMaterialColor(Material& material);

@@ -1,6 +1,5 @@
 #include "game/core/utils/ScreenGeometry.h"
 
-#include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 
 namespace game::Utils {
@@ -29,16 +28,6 @@ Rect GetNowScreenViewPort(Rect view)
 Vec2 GetPerResolutionVector(Vec2 pixels)
 {
     return glm::dvec2(pixels) * glm::dvec2(INTERFACE_SIZE) / glm::dvec2(Service<Screen>().Size());
-}
-
-Vec3 Point2d(Vec3 position, const Camera& perspective, const Camera& orthographic)
-{
-    Vec2 screen = Service<Screen>().Size();
-    Rect from = perspective.PixelsOf(screen);
-    Rect to = orthographic.PixelsOf(screen);
-    Vec3 seen = perspective.WorldToScreen(position);
-    Vec2 share = (Vec2(seen) - from.Min()) / from.Size();
-    return {Vec2(orthographic.ScreenToWorld({to.Min() + share * to.Size(), seen.z})), 0};
 }
 
 } // namespace game::Utils

@@ -2,10 +2,7 @@
 #pragma once
 
 #include "game/Prelude.h"
-
-namespace engine {
-class Camera;
-}
+#include "game/framework/kro/ObjectUtils.h"
 
 namespace game::Utils {
 
@@ -15,7 +12,6 @@ Rect GetNowScreenViewPort(Rect view);
 // From the device's pixels to the interface's.
 Vec2 GetPerResolutionVector(Vec2 pixels);
 
-// Where the flat camera shows what the other sees at `position`.
-Vec3 Point2d(Vec3 position, const Camera& perspective, const Camera& orthographic);
+using Kro::Utils::Point2d;
 
 } // namespace game::Utils

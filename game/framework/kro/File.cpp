@@ -1,6 +1,5 @@
 #include "game/framework/kro/File.h"
 
-#include "engine/io/Files.h"
 #include "engine/io/Nrbf.h"
 #include "game/framework/kro/Aes.h"
 #include "game/framework/kro/Debug.h"
@@ -39,7 +38,7 @@ bool File::Save(const void* record, const ValueType& type)
     if (log)
         Log::Message("{}", Utf16::KRO_FILE_SAVE);
     try {
-        Files::Write(filename, Seal(WriteNrbf(record, type)));
+        Files::Write(filename, Seal(WriteNrbf(record, type)), sync);
         return true;
     } catch (const std::exception& error) {
         Dev::Log(fmt::format("Save() {}", error.what()));

@@ -3,6 +3,7 @@
 // A failure only answers false. A failed save leaves the old file whole, a failed load the record as it was.
 #pragma once
 
+#include "engine/io/Files.h"
 #include "game/Prelude.h"
 
 namespace game::Kro {
@@ -12,6 +13,7 @@ public:
     void SetFileName(std::string filename, std::string key = "", std::string iv = "");
     const std::string& FileName() const { return filename; }
     void SetLog(bool flag) { log = flag; }
+    void SetSync(Files::Sync when) { sync = when; }
 
     template <class T>
     bool Save(const T& record)
@@ -41,6 +43,7 @@ private:
     std::string filename, key, iv;
     bool initCheck = false;
     bool log = false;
+    Files::Sync sync = Files::Sync::Later;
 };
 
 } // namespace game::Kro

@@ -104,7 +104,8 @@ void SimpleCB::OnUpdate()
 void SimpleCB::Fire()
 {
     countdown.reset();
-    std::exchange(call, {})();
+    // One that raises must not keep its object, and with it the pool, for ever.
+    Try([&] { std::exchange(call, {})(); });
     use = Host().IsDoomed();
 }
 

@@ -1,6 +1,7 @@
 // Cuts one packed texture into named sprites, and puts them into images by name.
 #pragma once
 
+#include "engine/scene/Asset.h"
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 
@@ -27,9 +28,10 @@ public:
     static void UpdateSpriteAll(const Object& object);
 
     std::string texturePath, textureName;
+    std::shared_ptr<TextAsset> textureSheet;
     std::vector<Meta> metaList;
 
-    DESCRIBE(TextureUnPacker, (), texturePath, textureName, metaList)
+    DESCRIBE(TextureUnPacker, (), texturePath, textureName, textureSheet, metaList)
 };
 
 // Fills the image on its own object.

@@ -31,4 +31,9 @@ enum class FindRoomStatus { NONE = -1, AUTO_ENTRY_OK, AUTO_ENTRY_NG, ENTRY_NG, F
 // Which bosses the co-op list shows: one group, or the player's selection.
 enum class ListType { DEFAULT, FILTER };
 
+namespace Room {
+// How far the lobby is with starting the battle: the host has asked to close the room, or the move is under way.
+enum class BattleStartInfo { None, OnButton, Start };
+} // namespace Room
+
 } // namespace game::UnionBattle

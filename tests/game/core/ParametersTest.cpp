@@ -9,6 +9,7 @@
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/player/BattlePowerRankData.h"
+#include "game/data/records/units/EvolTreeData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/model/OtherUnitInfo.h"
 #include "game/model/Summon.h"
@@ -114,6 +115,17 @@ TEST_F(Parameters, ATreeCountsEarlierMapsInFull)
     tree->Set(giftedUnit);
     EXPECT_EQ(std::tuple(tree->abilityIdCopy, tree->levelAbility), std::tuple(100, 2)); // the last, at the highest
     EXPECT_TRUE(tree->IsAllMapAcquire());
+}
+
+TEST_F(Parameters, ATreesTotalsFollowADataUpdate)
+{
+    EXPECT_EQ(EvolTreeInfo::Get(plainUnit, 2, {true, true}).hp, 80);
+    EXPECT_EQ(EvolTreeInfo::GetAll(plainUnit, 2, {true, true}).hp, 50 + 80);
+    std::vector<EvolTreeStatusData> statuses;
+    for (int id = 1; id <= 4; ++id)
+        statuses.push_back({.status_id = id, .iconStatus = EvolTree::Util::IconStatus::HP, .value = 1});
+    SetTable(&EvolTreeStatusData::status_id, statuses);
+    EXPECT_EQ(EvolTreeInfo::GetAll(plainUnit, 2, {true, true}).hp, 10 + 1);
 }
 
 TEST_F(Parameters, ATreeLevelThatNoUnitCanHaveIsRefused)

@@ -40,6 +40,17 @@ TEST_F(Presentation, ATintKeepsAlphaAndPassesOverHiddenPieces)
     EXPECT_EQ(model.At<Image>("Cape").tint, Color::White());
 }
 
+TEST_F(Presentation, ARimColourLeavesASharedMaterialAlone)
+{
+    const auto shared = std::make_shared<Material>();
+    shared->effect = Effect::Grey;
+    Image& piece = NewObject("Body").Add<Image>();
+    piece.material = shared;
+    Utils::SetUIModelRimColor(piece.Host(), Color::White());
+    EXPECT_EQ(std::tuple(piece.material->rimColor, piece.material->effect), std::tuple(Color::White(), Effect::Grey));
+    EXPECT_EQ(shared->rimColor, Color::Clear());
+}
+
 TEST_F(Presentation, AViewportKeepsItsShapeOnAnyScreen)
 {
     const std::pair<Screen, Rect> cases[] = {

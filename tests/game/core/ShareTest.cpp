@@ -14,10 +14,12 @@
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/SaveSort.h"
+#include "game/core/utils/Tutorial.h"
 #include "game/core/utils/Voices.h"
 #include "game/framework/kro/Utils.h"
 #include "game/net/api/Http.h"
 #include "game/sound/SoundManager.h"
+#include "game/story/player/AdvPlayer.h"
 
 #include <csignal>
 #include <sys/wait.h>
@@ -70,6 +72,27 @@ TEST_F(ShareTest, ManagersStartInOrderAndAfterTheSaves)
         headers.push_back(name);
     EXPECT_THAT(headers, ElementsAre("Content-Type", "User-Agent", "X-Device-Id", "X-Platform-Type"));
     EXPECT_LT(share.soundMgr->Host().SiblingIndex(), share.At("GlobalUI").SiblingIndex());
+}
+
+TEST_F(ShareTest, TheStoryPlayerIsMadeOnceOnAnObjectOfItsOwn)
+{
+    const advEx::AdvPlayer& player = *Share::Get().Adv();
+    EXPECT_EQ(&*Share::Get().Adv(), &player);
+    EXPECT_EQ(&player.Host(), &Share::Get().At("AdvPlayer"));
+}
+
+TEST_F(ShareTest, EachStepOfTheTutorialBelongsToOnePart)
+{
+    using namespace Utils;
+    const std::array parts{
+        IsTutorialMypagePart, IsTutorialQuestPart, IsTutorialEvolPart, IsTutorialLast, IsTutorialEnd};
+    const std::pair<int, int> cases[] = {{114, -1}, {115, 0}, {149, 0}, {150, 1}, {204, 1}, {205, 2}, {229, 2},
+        {230, 3}, {231, -1}, {240, 4}, {241, -1}};
+    for (auto [step, expected] : cases) {
+        Model().tutorialId = step;
+        for (int part = 0; part < std::ssize(parts); ++part)
+            EXPECT_EQ(parts[part](), part == expected) << step;
+    }
 }
 
 TEST_F(ShareTest, TheTitleCallIsDrawnAndStored)
@@ -153,20 +176,40 @@ TEST_F(ShareTest, AFullDiskLeavesTheOldRecord)
     EXPECT_EQ(Share::Get().saveLogin.publicUserId, 7);
 }
 
-TEST_F(ShareTest, AKillInTheMiddleOfSavingLeavesAWholeRecord)
+TEST_F(ShareTest, OnlyTheAccountsKeysWaitForTheDisk)
 {
     SaveUser(7);
+    Files::SimulateFailingSyncs(true);
+    SaveUser(8);
+    Share::Get().saveLink.linkUserId = 8;
+    Share::Get().FileSaveLink();
+    Share::Get().saveQB.wave = 8;
+    Share::Get().FileSaveQB();
+    Restart();
+
+    const Share& share = Share::Get();
+    EXPECT_EQ(
+        std::tuple(share.saveLogin.publicUserId, share.saveLink.linkUserId, share.saveQB.wave), std::tuple(7, 0, 8));
+}
+
+TEST_F(ShareTest, AKillInTheMiddleOfSavingLeavesAWholeRecord)
+{
+    const auto saveWave = [](int wave) {
+        Share::Get().saveQB.wave = wave;
+        Share::Get().FileSaveQB();
+    };
+    saveWave(7);
     for (int round = 1; round <= 10; ++round) {
         pid_t child = fork();
         ASSERT_GE(child, 0);
         while (child == 0)
-            SaveUser(8);
+            saveWave(8);
         std::this_thread::sleep_for(std::chrono::milliseconds(3 * round));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
-        Share::Get().FileLoadLogin();
-        ASSERT_THAT(Share::Get().saveLogin.publicUserId, testing::AnyOf(7, 8));
+        Share::Get().FileLoadQB();
+        ASSERT_THAT(Share::Get().saveQB.wave, testing::AnyOf(7, 8));
     }
 }
 

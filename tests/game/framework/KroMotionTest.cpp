@@ -1,6 +1,9 @@
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/controls/Button.h"
+#include "engine/scene/Resources.h"
 #include "game/framework/kro/Anime.h"
+#include "game/framework/kro/ButtonScale.h"
 #include "game/framework/kro/LongPressButton.h"
 #include "game/framework/kro/ParticleFade.h"
 #include "game/framework/obx/TweenHash.h"
@@ -60,6 +63,25 @@ TEST_F(KroMotion, ALongPressFiresOnceAndIsNoClick)
     StepSeconds(0.2);
     Hold(button, 0.3);
     EXPECT_EQ(trace, "long click ");
+}
+
+TEST_F(KroMotion, AButtonScalesAndHoldsItsPoseEvenWithTheClockStopped)
+{
+    Resources::AddFile("Press.controller", R"(<Controller>
+        <states name="ButtonScale@Up" length="0.2"><tracks property="Scale" values="1, 2"/></states>
+        <states name="ButtonScale@Down" length="0.2"><tracks property="Scale" values="2, 0.5"/></states>
+    </Controller>)");
+    Object& button = SpawnXml(R"(<ButtonScale name="B" controller="Press"/>)");
+    StepSeconds(0.5);
+    EXPECT_EQ(button.scale.x, 1);
+
+    button.At<ButtonScale>().OnPointerDown({});
+    StepSeconds(0.5);
+    EXPECT_NEAR(button.scale.x, 2, 0.2); // the stop may come a frame before the end
+    Clock::SetScale(0);
+    button.At<ButtonScale>().OnPointerUp({});
+    Step(30);
+    EXPECT_NEAR(button.scale.x, 0.5, 0.01);
 }
 
 TEST_F(KroMotion, ARunningNumberCallsItsOperationsByName)

@@ -1,12 +1,15 @@
 #include "engine/device/Device.h"
+#include "engine/graphics/Texture.h"
 #include "engine/io/Files.h"
 #include "engine/io/Settings.h"
+#include "engine/ui/Image.h"
 #include "game/framework/obx/AppVersionManager.h"
 #include "game/framework/obx/ClientSettings.h"
 #include "game/framework/obx/ObxExtensions.h"
 #include "game/framework/obx/PathEx.h"
 #include "game/framework/obx/ResourceUtil.h"
 #include "game/framework/obx/StringExtensions.h"
+#include "game/framework/obx/TextureUnPacker.h"
 #include "tests/support/Stage.h"
 
 namespace game::Obx {
@@ -49,6 +52,27 @@ TEST_F(ObxFramework, DescendantsBelowAHiddenChildAreLeftOut)
     Hide(hidden);
     EXPECT_THAT(ObxExtensions::GetChildren(root), testing::ElementsAre(&shown));
     EXPECT_THAT(ObxExtensions::GetChildren(root, true), testing::ElementsAre(&hidden, &inner, &shown));
+}
+
+TEST_F(ObxFramework, APackedTextureFillsTheShownImagesByName)
+{
+    auto& unpacker = NewObject("Sheet").Add<TextureUnPacker>();
+    unpacker.metaList = {{"star", {0, 0, 8, 4}}, {"star", {8, 0, 2, 2}}};
+    unpacker.CreateSpriteAll(Texture::FromPixels("sheet", {16, 16, Bytes(16 * 16 * 4)}));
+    const auto addImage = [&](const char* spriteName) -> Image& {
+        auto& info = NewObject(spriteName, &unpacker.Host()).Add<SpriteInfo>();
+        info.textureUnPacker = &unpacker;
+        info.spriteName = spriteName;
+        return info.Host().Add<Image>();
+    };
+    Image &star = addImage("star"), &hidden = addImage("star"), &unknown = addImage("moon");
+    Hide(hidden.Host());
+    unknown.sprite = unpacker.Find("star");
+
+    TextureUnPacker::UpdateSpriteAll(unpacker.Host());
+    EXPECT_EQ(star.sprite, unpacker.metaList[0].sprite);
+    EXPECT_EQ(star.Host().MeasuredSize(), Vec2(8, 4));
+    EXPECT_FALSE(hidden.sprite || unknown.sprite);
 }
 
 TEST_F(ObxFramework, AnyOtherVersionCountsAsOld)
