@@ -155,6 +155,7 @@ Task Main::CoTutorialEnd()
         ChangeScene("Title", false);
         co_return;
     }
+    Api().Indicator(false);
     // The page on the screen is entered again without having been left.
     currentPageId = SubPage::Empty;
     co_await CoInit();

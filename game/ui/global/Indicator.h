@@ -1,4 +1,4 @@
-// The busy sign, shown while a request or some long work runs.
+// The busy sign, shown while a request or some long work runs. Only the common dialog can be touched through it.
 #pragma once
 
 #include "engine/scene/Component.h"

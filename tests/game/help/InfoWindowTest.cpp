@@ -141,8 +141,9 @@ TEST_F(Notices, TheBannersTurnByThemselvesAndOpenTheirNotice)
 TEST_F(Notices, OneClosedBeforeItsReplyHasNoSayInTheNext)
 {
     OpenWindow();
-    server.Fail({.path = "/information/detail", .delay = 300ms});
+    server.Fail({.path = "/information/detail", .delay = 1s});
     TapText(EVENT_NOTICE);
+    GlobalUI::Get().indicator->Show(false); // as any other reply may do
     TapText("一覧へ戻る");
     Read(GUIDE_NOTICE);
     StepUntil([&] { return Sees("さいしょの三歩"); });

@@ -130,6 +130,16 @@ TEST_F(CommonDialogTest, AnErrorIsNeverEmptyAndWaitsForOk)
     EXPECT_TRUE(waiting.HasEnded());
 }
 
+TEST_F(CommonDialogTest, TheBusySignCoversTheSceneButNotTheDialog)
+{
+    const Object& button = Spawn("ui/Button", &Ui());
+    GlobalUI::Get().indicator->Show(true);
+    EXPECT_FALSE(CanTap(button));
+
+    CommonDialog().PresetOpenOk("題", "文");
+    EXPECT_TRUE(TapText("OK"));
+}
+
 TEST_F(CommonDialogTest, TheBusySignAnswersEvenWhenItIgnoresARequest)
 {
     Indicator& indicator = *GlobalUI::Get().indicator;
