@@ -3,7 +3,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/base/Error.h"
-#include "engine/base/MainThread.h"
 #include "engine/io/Compression.h"
 #include "engine/net/Http.h"
 
@@ -55,7 +54,7 @@ void BundleFetch::Check(Bytes file, Continuation next)
             checked->error = failure.what();
         }
     };
-    MainThread::RunInBackground(open, Guard(this, [this, checked, next] { (this->*next)(*checked); }));
+    RunInBackground(open, Guard(this, [this, checked, next] { (this->*next)(*checked); }), request.priority);
 }
 
 void BundleFetch::OnCachedFileChecked(Checked& checked)

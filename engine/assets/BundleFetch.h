@@ -7,14 +7,12 @@
 #include "engine/assets/BundleManifest.h"
 #include "engine/base/Bytes.h"
 #include "engine/base/Callback.h"
+#include "engine/base/Workers.h"
 
 namespace engine {
 
 class Bundle;
 class HttpTransfer;
-
-// A wish only: the present engine treats all alike.
-enum class LoadPriority { Low, BelowNormal, Normal, High };
 
 class BundleFetch : private Referent {
 public:
@@ -24,7 +22,7 @@ public:
         std::optional<BundleHash> hash; // with one the fetch goes through the cache
         uint32_t crc = 0; // 0 asks for no check
         bool forCacheOnly = false; // nothing is decoded, and a file that cannot be stored is an error
-        LoadPriority priority = LoadPriority::Normal;
+        LoadPriority priority = LoadPriority::Normal; // of checking and decoding
     };
 
     explicit BundleFetch(Request request);

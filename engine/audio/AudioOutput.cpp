@@ -4,8 +4,23 @@
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
+#include <alsa/asoundlib.h>
 
 namespace engine {
+namespace {
+
+// Without a sound card the drivers would print a screenful of complaints, where the caller's one line says it all.
+// Who wants them sets ALSOFT_LOGLEVEL.
+void HushDrivers()
+{
+    constexpr const char* LOG_LEVEL = "ALSOFT_LOGLEVEL";
+    if (std::getenv(LOG_LEVEL))
+        return;
+    setenv(LOG_LEVEL, "0", false);
+    snd_lib_error_set_handler([](const char*, int, const char*, int, const char*, ...) {});
+}
+
+} // namespace
 
 struct AudioOutput::Handles {
     ~Handles()
@@ -26,6 +41,7 @@ AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
 {
     static constexpr ALCint loopbackFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
         ALC_SHORT_SOFT, ALC_FREQUENCY, loopbackRate, 0};
+    HushDrivers();
     bool isLoopback = kind == Kind::Loopback;
     handles->device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (handles->device)

@@ -1,7 +1,6 @@
 #include "engine/base/MainThread.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Service.h"
 
 #include <condition_variable>
 
@@ -36,50 +35,6 @@ void CountPending(int change)
     TheInbox().changed.notify_all();
 }
 
-class Workers {
-public:
-    Workers()
-    {
-        for (std::jthread& thread : threads)
-            thread = std::jthread([this](std::stop_token stop) { Work(stop); });
-    }
-
-    void Add(Action work, Action done)
-    {
-        const int id = ++lastId;
-        endings[id].done = std::move(done);
-        const std::lock_guard lock(mutex);
-        jobs.emplace_back(id, std::move(work));
-        changed.notify_one();
-    }
-
-private:
-    struct Ending {
-        Action done;
-        PendingWork pending;
-    };
-
-    void Work(std::stop_token stop)
-    {
-        std::unique_lock lock(mutex);
-        while (changed.wait(lock, stop, [&] { return !jobs.empty(); }) && !stop.stop_requested()) {
-            auto [id, work] = std::move(jobs.front());
-            jobs.pop_front();
-            lock.unlock();
-            Try(std::exchange(work, nullptr));
-            Post([this, id] { endings.extract(id).mapped().done(); });
-            lock.lock();
-        }
-    }
-
-    int lastId = 0;
-    std::map<int, Ending> endings; // main thread only
-    std::mutex mutex;
-    std::condition_variable_any changed;
-    std::deque<std::pair<int, Action>> jobs;
-    std::array<std::jthread, 3> threads; // last, so that they are joined first
-};
-
 } // namespace
 
 void Post(Action action)
@@ -87,11 +42,6 @@ void Post(Action action)
     const std::lock_guard lock(TheInbox().mutex);
     TheInbox().actions.push_back(std::move(action));
     TheInbox().changed.notify_all();
-}
-
-void RunInBackground(Action work, Action done)
-{
-    Service<Workers>().Add(std::move(work), std::move(done));
 }
 
 PendingWork::PendingWork()

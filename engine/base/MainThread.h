@@ -1,4 +1,4 @@
-// The way from other threads back to the game, and from the game to a worker.
+// The way from other threads back to the game.
 #pragma once
 
 #include <chrono>
@@ -8,10 +8,6 @@ namespace engine::MainThread {
 
 // Any thread. The queue is emptied whole early in each frame, with what its actions add; the world's end drops it.
 void Post(std::function<void()> action);
-
-// Runs `work` on a worker thread and then, even if it threw, `done` on the main thread in a later frame.
-// `work` must touch no object, `Ref` or service; `done` may, and is only ever copied and destroyed on the main thread.
-void RunInBackground(std::function<void()> work, std::function<void()> done);
 
 // Held by whoever has something under way on another thread (a request, a decode). A test that runs frames back to back
 // gives such work real time to finish, or the game's time-outs would pass in microseconds.

@@ -50,7 +50,7 @@ void AssetBundleManagerAsync::Initialize(const std::string& url)
     baseURL = url + PLATFORM_FOLDER + "/";
     DropRequestsFor(PLATFORM_FOLDER);
     DropRequestsFor(BundleName(CRC_LIST));
-    Start({.bundleName = PLATFORM_FOLDER,
+    RequestDownloadingWWW({.bundleName = PLATFORM_FOLDER,
         .assetName = MANIFEST_ASSET,
         .callbackSuccess = [this](const LoadResult& result) { OnManifest(result); },
         .callbackFailed = [this] { errorInitialize = true; }});
@@ -61,7 +61,7 @@ void AssetBundleManagerAsync::DropRequestsFor(const std::string& bundleName)
     const auto isForIt = [&](const LoadInfo& request) { return request.bundleName == bundleName; };
     std::erase_if(newRequests, isForIt);
     std::erase_if(downloadQueue, isForIt);
-    std::erase_if(downloading, [&](const Download& download) { return isForIt(download.loadInfo); });
+    std::erase_if(downloadingWWW, [&](const LoadingWWW& download) { return isForIt(download.loadInfo); });
 }
 
 void AssetBundleManagerAsync::OnManifest(const LoadResult& result)
@@ -132,9 +132,9 @@ void AssetBundleManagerAsync::ClearState()
     UnloadBundleAll();
     newRequests.clear();
     downloadQueue.clear();
-    downloading.clear();
+    downloadingWWW.clear();
     underWay.clear();
-    sharingRequests.clear();
+    sameRequestDownloadingWWW.clear();
     downloadError.clear();
 }
 

@@ -61,7 +61,7 @@ public:
     // Drops every request, transfer, bundle and error. The manifest stays.
     void ClearState();
 
-    bool IsProcessing() const { return !downloading.empty(); }
+    bool IsProcessing() const { return !downloadingWWW.empty(); }
     bool HasRequests() const { return IsProcessing() || !newRequests.empty() || !downloadQueue.empty(); }
     bool IsError() const { return !downloadError.empty(); }
     const ErrorInfo* GetError() const { return IsError() ? &downloadError.front() : nullptr; }
@@ -81,9 +81,11 @@ public:
     static void SettingMaterialShaderSharedMaterials(Object* obj) { SettingMaterialShader(obj); }
 
 private:
-    struct Download {
-        void NoteProgress();
-        bool HasEnded() const;
+    struct LoadingWWW {
+        void Update();
+        double GetProgressStopTime() const;
+        bool IsTimeout() const { return GetProgressStopTime() > TIME_OUT; }
+        bool HasEnded() const { return fetch->IsDone() || IsTimeout(); }
 
         std::unique_ptr<BundleFetch> fetch;
         LoadInfo loadInfo;
@@ -99,10 +101,10 @@ private:
     Task CoUpdate();
     void UpdateDownloadQueue();
     void StartQueuedDownloads();
-    void Start(LoadInfo request);
-    void UpdateDownloading();
-    void Deliver(LoadInfo request, const std::shared_ptr<Bundle>& bundle);
-    void OnFailed(LoadInfo request, const std::string& errorText);
+    void RequestDownloadingWWW(LoadInfo request);
+    void UpdateDownloadingWWW();
+    void DoneDownloadingWWW(LoadInfo request, const std::shared_ptr<Bundle>& bundle);
+    void UpdateDownloadError(LoadInfo request, const std::string& errorText);
 
     LoadPriority threadPriority = LoadPriority::Normal;
     TaskHandle updateTask;
@@ -114,9 +116,9 @@ private:
 
     std::deque<LoadInfo> newRequests;
     std::deque<LoadInfo> downloadQueue;
-    std::vector<Download> downloading;
-    std::unordered_set<std::string> underWay; // the cached bundles that are queued or downloading
-    std::unordered_map<std::string, std::vector<LoadInfo>> sharingRequests;
+    std::vector<LoadingWWW> downloadingWWW;
+    std::unordered_set<std::string> underWay; // the cached bundles that are queued or running
+    std::unordered_map<std::string, std::vector<LoadInfo>> sameRequestDownloadingWWW;
     LoadedBundles loadedAssetBundles;
     std::deque<ErrorInfo> downloadError;
 };

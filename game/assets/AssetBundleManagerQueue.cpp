@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-void CallSuccess(const AssetBundleManagerAsync::LoadInfo& request, std::shared_ptr<Bundle> bundle)
+void CallbackSucceseLoadInfo(const AssetBundleManagerAsync::LoadInfo& request, std::shared_ptr<Bundle> bundle)
 {
     if (request.isDownloadOnly)
         bundle = nullptr;
@@ -38,7 +38,7 @@ Task AssetBundleManagerAsync::CoUpdate()
         Try([&] {
             UpdateDownloadQueue();
             StartQueuedDownloads();
-            UpdateDownloading();
+            UpdateDownloadingWWW();
         });
         co_await NextFrame();
     }
@@ -54,11 +54,11 @@ void AssetBundleManagerAsync::UpdateDownloadQueue()
         if (IsMustDownload(name))
             downloadQueue.push_back(std::move(request));
         else if (const std::shared_ptr<Bundle> loaded = loadedAssetBundles.Find(name))
-            Deliver(std::move(request), loaded);
+            DoneDownloadingWWW(std::move(request), loaded);
         else if (underWay.insert(name).second)
             downloadQueue.push_back(std::move(request));
         else
-            sharingRequests[name].push_back(std::move(request));
+            sameRequestDownloadingWWW[name].push_back(std::move(request));
     }
 }
 
@@ -67,19 +67,19 @@ void AssetBundleManagerAsync::StartQueuedDownloads()
     // Requests for an index bundle are not merged, and take turns instead.
     const auto mayStart = [&](const LoadInfo& request) {
         return std::ranges::none_of(
-            downloading, [&](const Download& download) { return download.loadInfo.bundleName == request.bundleName; });
+            downloadingWWW, [&](const LoadingWWW& download) { return download.loadInfo.bundleName == request.bundleName; });
     };
-    while (downloading.size() < MAX_SAME_TIME_DOWNLOADS) {
+    while (downloadingWWW.size() < MAX_SAME_TIME_DOWNLOADS) {
         const auto next = std::ranges::find_if(downloadQueue, mayStart);
         if (next == downloadQueue.end())
             return;
         LoadInfo request = std::move(*next);
         downloadQueue.erase(next);
-        Start(std::move(request));
+        RequestDownloadingWWW(std::move(request));
     }
 }
 
-void AssetBundleManagerAsync::Start(LoadInfo request)
+void AssetBundleManagerAsync::RequestDownloadingWWW(LoadInfo request)
 {
     const std::string& name = request.bundleName;
     BundleFetch::Request fetch{.name = name, .url = AddTimeStampUrl(GetBundleURL(name)), .priority = threadPriority};
@@ -88,36 +88,36 @@ void AssetBundleManagerAsync::Start(LoadInfo request)
         fetch.crc = GetCRC(name);
         fetch.forCacheOnly = request.isDownloadOnly;
     }
-    downloading.push_back({.fetch = std::make_unique<BundleFetch>(std::move(fetch)),
+    downloadingWWW.push_back({.fetch = std::make_unique<BundleFetch>(std::move(fetch)),
         .loadInfo = std::move(request),
         .progressLastUpdateTime = Clock::Time()});
 }
 
-void AssetBundleManagerAsync::UpdateDownloading()
+void AssetBundleManagerAsync::UpdateDownloadingWWW()
 {
-    for (Download& download : downloading)
-        download.NoteProgress();
+    for (LoadingWWW& download : downloadingWWW)
+        download.Update();
     for (;;) {
-        const auto next = std::ranges::find_if(downloading, &Download::HasEnded);
-        if (next == downloading.end())
+        const auto next = std::ranges::find_if(downloadingWWW, &LoadingWWW::HasEnded);
+        if (next == downloadingWWW.end())
             return;
-        Download ended = std::move(*next);
-        downloading.erase(next);
+        LoadingWWW ended = std::move(*next);
+        downloadingWWW.erase(next);
         if (const std::shared_ptr<Bundle> bundle = ended.fetch->Result())
-            Deliver(std::move(ended.loadInfo), bundle);
+            DoneDownloadingWWW(std::move(ended.loadInfo), bundle);
         else
-            OnFailed(std::move(ended.loadInfo), ended.fetch->ErrorText());
+            UpdateDownloadError(std::move(ended.loadInfo), ended.fetch->ErrorText());
     }
 }
 
-void AssetBundleManagerAsync::Deliver(LoadInfo first, const std::shared_ptr<Bundle>& fetched)
+void AssetBundleManagerAsync::DoneDownloadingWWW(LoadInfo first, const std::shared_ptr<Bundle>& fetched)
 {
     const std::string name = first.bundleName;
     const bool isLoaded = !first.isDownloadOnly || loadedAssetBundles.Find(name);
     underWay.erase(name);
 
     std::vector<LoadInfo> served{std::move(first)};
-    if (auto sharing = sharingRequests.extract(name)) {
+    if (auto sharing = sameRequestDownloadingWWW.extract(name)) {
         for (LoadInfo& request : sharing.mapped()) {
             if (isLoaded || request.isDownloadOnly)
                 served.push_back(std::move(request));
@@ -133,11 +133,11 @@ void AssetBundleManagerAsync::Deliver(LoadInfo first, const std::shared_ptr<Bund
     }
     const std::shared_ptr<Bundle> bundle = loadedAssetBundles.Find(name);
     for (const LoadInfo& request : served)
-        CallSuccess(request, bundle);
+        CallbackSucceseLoadInfo(request, bundle);
 }
 
 // An empty `errorText` means that the download stalled.
-void AssetBundleManagerAsync::OnFailed(LoadInfo request, const std::string& errorText)
+void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const std::string& errorText)
 {
     if (request.retryCount < RETRY_COUNT_MAX) {
         ++request.retryCount;
@@ -159,16 +159,16 @@ void AssetBundleManagerAsync::OnFailed(LoadInfo request, const std::string& erro
     request.callbackFailed();
 }
 
-void AssetBundleManagerAsync::Download::NoteProgress()
+void AssetBundleManagerAsync::LoadingWWW::Update()
 {
     if (fetch->Progress() > progress)
         progressLastUpdateTime = Clock::Time();
     progress = fetch->Progress();
 }
 
-bool AssetBundleManagerAsync::Download::HasEnded() const
+double AssetBundleManagerAsync::LoadingWWW::GetProgressStopTime() const
 {
-    return fetch->IsDone() || Clock::Time() - progressLastUpdateTime > TIME_OUT;
+    return Clock::Time() - progressLastUpdateTime;
 }
 
 } // namespace game

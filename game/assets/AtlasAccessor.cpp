@@ -58,234 +58,234 @@ std::shared_ptr<Sprite> AtlasAccessor::ConvertToSprite(const std::shared_ptr<Ass
 
 void AtlasAccessor::GetUnitIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::UnitIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetUnitIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadUnitIcon(int masterId)
 {
-    Unload(PictureAddress::UnitIcon(masterId));
+    Unload(PictureAddress::GetUnitIconURL(masterId));
 }
 
 void AtlasAccessor::GetUnitWholeBody(
     int masterId, CallbackObject callback, OnLoadFailed failedCallback, bool isHeavyCheck)
 {
-    LoadAsItIs(PictureAddress::UnitBody(masterId), masterId, callback, failedCallback, isHeavyCheck);
+    LoadAsItIs(PictureAddress::GetUnitWholeBodyURL(masterId), masterId, callback, failedCallback, isHeavyCheck);
 }
 
 void AtlasAccessor::UnloadUnitWholeBody(int masterId)
 {
-    Unload(PictureAddress::UnitBody(masterId));
+    Unload(PictureAddress::GetUnitWholeBodyURL(masterId));
 }
 
 void AtlasAccessor::GetSummonIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::SummonIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetSummonIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadSummonIcon(int masterId)
 {
-    Unload(PictureAddress::SummonIcon(masterId));
+    Unload(PictureAddress::GetSummonIconURL(masterId));
 }
 
 void AtlasAccessor::GetSummonBody(int masterId, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::SummonBody(masterId), masterId, callback);
+    LoadAsItIs(PictureAddress::GetSummonBodyURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadSummonBody(int masterId)
 {
-    Unload(PictureAddress::SummonBody(masterId));
+    Unload(PictureAddress::GetSummonBodyURL(masterId));
 }
 
 void AtlasAccessor::GetWeaponIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::WeaponIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetWeaponIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadWeaponIcon(int masterId)
 {
-    Unload(PictureAddress::WeaponIcon(masterId));
+    Unload(PictureAddress::GetWeaponIconURL(masterId));
 }
 
 void AtlasAccessor::GetWeaponBody(int masterId, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::WeaponBody(masterId), masterId, callback);
+    LoadAsItIs(PictureAddress::GetWeaponBodyURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadWeaponBody(int masterId)
 {
-    Unload(PictureAddress::WeaponBody(masterId));
+    Unload(PictureAddress::GetWeaponBodyURL(masterId));
 }
 
 void AtlasAccessor::GetAccessoryIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::AccessoryIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetAccessoryIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadAccessoryIcon(int masterId)
 {
-    Unload(PictureAddress::AccessoryIcon(masterId));
+    Unload(PictureAddress::GetAccessoryIconURL(masterId));
 }
 
 void AtlasAccessor::GetAccessoryBody(int masterId, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::AccessoryBody(masterId), masterId, callback);
+    LoadAsItIs(PictureAddress::GetAccessoryBodyURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadAccessoryBody(int masterId)
 {
-    Unload(PictureAddress::AccessoryBody(masterId));
+    Unload(PictureAddress::GetAccessoryBodyURL(masterId));
 }
 
 void AtlasAccessor::GetMaterialIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::MaterialIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetMaterialIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadMaterialIcon(int masterId)
 {
-    Unload(PictureAddress::MaterialIcon(masterId));
+    Unload(PictureAddress::GetMaterialIconURL(masterId));
 }
 
 void AtlasAccessor::GetMaterialBody(int masterId, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::MaterialBody(masterId), masterId, callback);
+    LoadAsItIs(PictureAddress::GetMaterialBodyURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadMaterialBody(int masterId)
 {
-    Unload(PictureAddress::MaterialBody(masterId));
+    Unload(PictureAddress::GetMaterialBodyURL(masterId));
 }
 
 void AtlasAccessor::GetItemIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::ItemIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetItemIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadItemIcon(int masterId)
 {
-    Unload(PictureAddress::ItemIcon(masterId));
+    Unload(PictureAddress::GetItemIconURL(masterId));
 }
 
 void AtlasAccessor::GetItemBody(int masterId, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::ItemBody(masterId), masterId, callback);
+    LoadAsItIs(PictureAddress::GetItemBodyURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadItemBody(int masterId)
 {
-    Unload(PictureAddress::ItemBody(masterId));
+    Unload(PictureAddress::GetItemBodyURL(masterId));
 }
 
 void AtlasAccessor::GetMagicStoneIcon(int masterId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::MagicStoneIcon(masterId), masterId, callback);
+    LoadSprite(PictureAddress::GetMagicStoneIconURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadMagicStoneIcon(int masterId)
 {
-    Unload(PictureAddress::MagicStoneIcon(masterId));
+    Unload(PictureAddress::GetMagicStoneIconURL(masterId));
 }
 
 void AtlasAccessor::GetMagicStoneBody(int masterId, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::MagicStoneBody(masterId), masterId, callback);
+    LoadAsItIs(PictureAddress::GetMagicStoneBodyURL(masterId), masterId, callback);
 }
 
 void AtlasAccessor::UnloadMagicStoneBody(int masterId)
 {
-    Unload(PictureAddress::MagicStoneBody(masterId));
+    Unload(PictureAddress::GetMagicStoneBodyURL(masterId));
 }
 
 void AtlasAccessor::GetBg(const std::string& bgName, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::Background(bgName), 0, callback);
+    LoadAsItIs(PictureAddress::GetBgURL(bgName), 0, callback);
 }
 
 void AtlasAccessor::UnloadBg(const std::string& bgName)
 {
-    Unload(PictureAddress::Background(bgName));
+    Unload(PictureAddress::GetBgURL(bgName));
 }
 
 void AtlasAccessor::GetUnionBossBanner(int unionId, CallbackSprite callback)
 {
-    LoadSprite(PictureAddress::UnionBossBanner(unionId), callback);
+    LoadSprite(PictureAddress::UnionBossBannerURL(unionId), callback);
 }
 
 void AtlasAccessor::UnloadUnionBossBanner(int unionId)
 {
-    Unload(PictureAddress::UnionBossBanner(unionId));
+    Unload(PictureAddress::UnionBossBannerURL(unionId));
 }
 
 void AtlasAccessor::GetHelpBanner(int pageIndex, int bannerIndex, const HelpData& data, CallbackHelpBanner callback)
 {
-    LoadSprite(PictureAddress::HelpBanner(bannerIndex, data),
+    LoadSprite(PictureAddress::GetHelpBannerURL(bannerIndex, data),
         [=](std::shared_ptr<Sprite> sprite) { callback(sprite, pageIndex, bannerIndex); });
 }
 
 void AtlasAccessor::UnloadHelpBanner(int bannerIndex, const HelpData& data)
 {
-    Unload(PictureAddress::HelpBanner(bannerIndex, data));
+    Unload(PictureAddress::GetHelpBannerURL(bannerIndex, data));
 }
 
 void AtlasAccessor::GetStamp(int seriesListId, int subId, CallbackObject callback)
 {
-    LoadSprite(PictureAddress::Stamp(seriesListId, subId), 0, callback);
+    LoadSprite(PictureAddress::GetStampURL(seriesListId, subId), 0, callback);
 }
 
 void AtlasAccessor::UnloadStamp(const std::string& folderPath)
 {
-    Unload(PictureAddress::StampSeries(folderPath));
+    Unload(PictureAddress::GetStampSeriesURL(folderPath));
 }
 
 void AtlasAccessor::GetAdvFace(const std::string& characterName, const std::string& exp, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::AdvFace(characterName, exp), 0, callback);
+    LoadAsItIs(PictureAddress::GetAdvFaceURL(characterName, exp), 0, callback);
 }
 
 void AtlasAccessor::UnloadAdvFace(const std::string& characterName)
 {
-    Unload(PictureAddress::AdvFace(characterName, ""));
+    Unload(PictureAddress::GetAdvFaceURL(characterName, ""));
 }
 
 void AtlasAccessor::GetInfoBanner(int id, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::InfoBanner(id), 0, callback);
+    LoadAsItIs(PictureAddress::GetInfoBannerURL(id), 0, callback);
 }
 
 void AtlasAccessor::UnloadInfoBanner(int id)
 {
-    Unload(PictureAddress::InfoBanner(id));
+    Unload(PictureAddress::GetInfoBannerURL(id));
 }
 
 void AtlasAccessor::GetDegree(int id, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::Degree(id), id, callback);
+    LoadAsItIs(PictureAddress::DegreeURL(id), id, callback);
 }
 
 void AtlasAccessor::UnloadDegree(int id)
 {
-    Unload(PictureAddress::Degree(id));
+    Unload(PictureAddress::DegreeURL(id));
 }
 
 void AtlasAccessor::GetLinkBanner(const std::string& bannerName, CallbackSprite callback)
 {
-    LoadSprite(PictureAddress::LinkBanner(bannerName), callback);
+    LoadSprite(PictureAddress::GetLinkBannerURL(bannerName), callback);
 }
 
 void AtlasAccessor::UnloadLinkBanner(const std::string& bannerName)
 {
-    Unload(PictureAddress::LinkBanner(bannerName));
+    Unload(PictureAddress::GetLinkBannerURL(bannerName));
 }
 
 void AtlasAccessor::GetExchangeBanner(int id, CallbackObject callback)
 {
-    LoadAsItIs(PictureAddress::ExchangeBanner(id), 0, callback);
+    LoadAsItIs(PictureAddress::ExchangeBannerURL(id), 0, callback);
 }
 
 void AtlasAccessor::UnloadExchangeBanner(int id)
 {
-    Unload(PictureAddress::ExchangeBanner(id));
+    Unload(PictureAddress::ExchangeBannerURL(id));
 }
 
 } // namespace game

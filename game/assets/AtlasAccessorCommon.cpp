@@ -14,29 +14,43 @@ namespace {
 using ElementParam::Element;
 using RarityParam::Rarity;
 
-constexpr std::array UP_UI_IMAGE_NAME = {"ui_icon_lv_01", "ui_icon_hp_01", "ui_icon_attack_01", "ui_icon_speed_01",
+constexpr std::string_view ELEMENT_BOSS_PATH = "ui_std_icon_attribution_{:02}c";
+constexpr std::string_view ELEMENT_LINK_PATH = "ui_std_btn_classtab_{:02}b";
+constexpr std::string_view ELEMENT_PATH = "ui_std_icon_attribution_{:02}b";
+constexpr std::string_view ICON_BACK_FRAME_PATH = "ui_icon_ally_01{}";
+constexpr std::string_view ICON_BATTLE_POWER_RANK = "ui_icon_profile_{}";
+constexpr std::string_view ICON_ELEMENT_BTN = "ui_std_btn_classtab_{:02}b";
+constexpr std::string_view ICON_ELEMENT_FRAME_PATH = "ui_icon_ally_01{}c";
+constexpr std::string_view ICON_FRONT_FRAME_PATH = "ui_icon_ally_01{}b";
+constexpr std::string_view ICON_LINK_RARITY = "ui_std_btn_classtab_{:02}e";
+constexpr std::string_view ICON_SKILL_PATH = "ui_icon_skill_03{}";
+constexpr std::string_view ITEM_FRAME_PATH = "ui_icon_equip_02{:c}";
+constexpr std::string_view JOB_AND_ELEMENT_PATH = "ui_std_icon_arm_{}_{:02}";
+constexpr std::string_view RARE_PATH = "ui_std_icon_rare_{:02}";
+
+constexpr std::array UPUIImageName = {"ui_icon_lv_01", "ui_icon_hp_01", "ui_icon_attack_01", "ui_icon_speed_01",
     "ui_icon_skill_01", "ui_icon_battlepoint_01", "ui_icon_rare_01"};
-constexpr std::array ICON_FRONT_INFO_NAME = {"", "ui_icon_equip_03c", "ui_icon_equip_03b", "ui_icon_equip_03d",
+constexpr std::array IconFrontInfoName = {"", "ui_icon_equip_03c", "ui_icon_equip_03b", "ui_icon_equip_03d",
     "ui_icon_equip_03e", "ui_icon_equip_03f", "ui_icon_equip_03d", "", "ui_icon_equip_03g", "ui_icon_equip_03g",
     "ui_icon_equip_03g", "ui_icon_equip_03g", "ui_icon_ally_03a", "ui_icon_ally_03b", "ui_icon_equip_03k"};
-constexpr std::string_view SKILL_ICON_LETTERS = "abc";
+constexpr std::string_view SkillIconPathPart = "abc";
 constexpr std::string_view ELEMENT_LETTERS = "abcdefg";
-constexpr int TOP_BATTLE_POWER_RANK = 12;
+constexpr int TopBattlePowerRank = 12;
 
 // By rarity, from N to UR.
-constexpr std::string_view UNIT_FRAME_LETTERS = "abcdh";
+constexpr std::string_view RarityPathPart = "abcdh";
 constexpr std::array RARE_NUMBERS = {1, 2, 3, 4, 9};
 constexpr std::array RARE_RACE_NUMBERS = {5, 6, 7, 8, 10};
 
 std::string RareName(const std::array<int, 5>& numbers, Rarity rare)
 {
     const bool isListed = rare >= Rarity::N && rare <= Rarity::UR;
-    return fmt::format("ui_std_icon_rare_{:02}", isListed ? numbers[ToInt(rare)] : 0);
+    return fmt::format(RARE_PATH, isListed ? numbers[ToInt(rare)] : 0);
 }
 
-std::string UnitFrameName(Rarity rare, std::string_view layer)
+std::string UnitFrameName(std::string_view path, Rarity rare)
 {
-    return fmt::format("ui_icon_ally_01{}{}", UNIT_FRAME_LETTERS.at(ToInt(rare)), layer);
+    return fmt::format(fmt::runtime(path), RarityPathPart.at(ToInt(rare)));
 }
 
 int ElementNumber(Element element)
@@ -48,12 +62,12 @@ int ElementNumber(Element element)
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasUPUI(AtlasUPUIType type)
 {
-    return Remembered(UP_UI_IMAGE_NAME.at(ToInt(type)));
+    return Remembered(UPUIImageName.at(ToInt(type)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasIconFrontInfo(IconFrontInfo type)
 {
-    return Remembered(ICON_FRONT_INFO_NAME.at(ToInt(type)));
+    return Remembered(IconFrontInfoName.at(ToInt(type)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasRare(Rarity rare)
@@ -69,22 +83,22 @@ std::shared_ptr<Sprite> AtlasAccessor::GetAtlasRareRace(Rarity rare)
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, UnitParam::Job job)
 {
     return Remembered(
-        fmt::format("ui_std_icon_arm_{}_{:02}", ELEMENT_LETTERS.at(ToInt(element)), ParamExt::PathId(job)));
+        fmt::format(JOB_AND_ELEMENT_PATH, ELEMENT_LETTERS.at(ToInt(element)), ParamExt::PathId(job)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, bool isBoss)
 {
-    return Remembered(fmt::format("ui_std_icon_attribution_{:02}{}", ElementNumber(element), isBoss ? 'c' : 'b'));
+    return Remembered(fmt::format(fmt::runtime(isBoss ? ELEMENT_BOSS_PATH : ELEMENT_PATH), ElementNumber(element)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElementLink(Element element)
 {
-    return Remembered(fmt::format("ui_std_btn_classtab_{:02}b", element == Element::NONE ? 0 : ElementNumber(element)));
+    return Remembered(fmt::format(ELEMENT_LINK_PATH, element == Element::NONE ? 0 : ElementNumber(element)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasItemFrame(Rarity rare)
 {
-    return Remembered(fmt::format("ui_icon_equip_02{:c}", 'a' + ToInt(rare)));
+    return Remembered(fmt::format(ITEM_FRAME_PATH, 'a' + ToInt(rare)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasAccessoryIcon()
@@ -94,32 +108,32 @@ std::shared_ptr<Sprite> AtlasAccessor::GetAtlasAccessoryIcon()
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasIconFrontFrame(Rarity rare)
 {
-    return Remembered(UnitFrameName(rare, "b"));
+    return Remembered(UnitFrameName(ICON_FRONT_FRAME_PATH, rare));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasIconBackFrame(Rarity rare)
 {
-    return Remembered(UnitFrameName(rare, ""));
+    return Remembered(UnitFrameName(ICON_BACK_FRAME_PATH, rare));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasIconElementFrame(Rarity rare)
 {
-    return Remembered(UnitFrameName(rare, "c"));
+    return Remembered(UnitFrameName(ICON_ELEMENT_FRAME_PATH, rare));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasIconSkill(int id)
 {
-    return Remembered(fmt::format("ui_icon_skill_03{}", SKILL_ICON_LETTERS.at(id - 1)));
+    return Remembered(fmt::format(ICON_SKILL_PATH, SkillIconPathPart.at(id - 1)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasLinkUIRarity(int id)
 {
-    return Remembered(id == 0 ? "ui_std_btn_classtab_00b" : fmt::format("ui_std_btn_classtab_{:02}e", id - 1));
+    return Remembered(id == 0 ? fmt::format(ICON_ELEMENT_BTN, 0) : fmt::format(ICON_LINK_RARITY, id - 1));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetBattlePowerRankIcon(BattlePowerRank rank)
 {
-    return Remembered(fmt::format("ui_icon_profile_{}", TOP_BATTLE_POWER_RANK + ToInt(rank)));
+    return Remembered(fmt::format(ICON_BATTLE_POWER_RANK, TopBattlePowerRank + ToInt(rank)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetBattlePowerRankIcon(int64_t total)

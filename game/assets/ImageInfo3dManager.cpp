@@ -13,6 +13,10 @@ namespace {
 using ObjectData = ImageInfo3dManager::ObjectData;
 
 constexpr const char* URL = "data/model_info";
+constexpr const char* ASSET_ENHANCE_UNIT = "enhance_unit";
+constexpr const char* ASSET_ENHANCE_SUMMON = "enhance_summon";
+constexpr const char* ASSET_DETAIL_SUMMON = "detail_summon";
+constexpr const char* ASSET_DETAIL_UNIT = "detail_unit";
 
 ObjectData FindPlacement(const ImageInfo3dManager::JsonData& data, int masterId, std::string_view screen)
 {
@@ -35,8 +39,8 @@ void ImageInfo3dManager::Init(Callback<> onComplete)
 Task ImageInfo3dManager::CoInit(Callback<> onComplete)
 {
     Debug::Log("モデル位置情報の初期化を開始");
-    const std::array reads = {Run(CoRead("enhance_unit", &enhanceUnit)), Run(CoRead("enhance_summon", &enhanceSummon)),
-        Run(CoRead("detail_summon", &detailSummon)), Run(CoRead("detail_unit", &detailUnit))};
+    const std::array reads = {Run(CoRead(ASSET_ENHANCE_UNIT, &enhanceUnit)), Run(CoRead(ASSET_ENHANCE_SUMMON, &enhanceSummon)),
+        Run(CoRead(ASSET_DETAIL_SUMMON, &detailSummon)), Run(CoRead(ASSET_DETAIL_UNIT, &detailUnit))};
     for (const TaskHandle& read : reads)
         co_await read;
     onComplete();

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr const char* PATH_IMAGE_INFO = "data/image_info";
-constexpr std::array NAME_IMAGE_INFO = {"UnitDetail.json", "UnitMyPage.json", "SummonDetail.json",
+constexpr std::array nameImageInfo = {"UnitDetail.json", "UnitMyPage.json", "SummonDetail.json",
     "UnitDetailViewMode.json", "SummonDetailViewMode.json", "GachaUnit.json"};
 
 } // namespace
@@ -26,11 +26,11 @@ void ImageInfoManager::Init(Callback<> onComplete)
 Task ImageInfoManager::CoInit(Callback<> onComplete)
 {
     placements.clear();
-    for (size_t type = 0; type < NAME_IMAGE_INFO.size(); ++type) {
+    for (size_t type = 0; type < nameImageInfo.size(); ++type) {
         Signal<std::shared_ptr<Bundle>> loaded;
         Share::Get().dataloader->LoadRequest(BundleName(PATH_IMAGE_INFO), loaded);
         const std::shared_ptr<Bundle> bundle = co_await loaded;
-        Try([&] { placements.emplace(ImageInfoType(type), GetList(bundle->TextAt(NAME_IMAGE_INFO[type]))); });
+        Try([&] { placements.emplace(ImageInfoType(type), GetList(bundle->TextAt(nameImageInfo[type]))); });
     }
     onComplete();
 }

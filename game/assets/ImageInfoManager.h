@@ -19,6 +19,23 @@ struct ImageInfoParams {
     DESCRIBE(ImageInfoParams, (), list)
 };
 
+// The same with every number as a text, for tools that edit the placements. The game reads neither.
+struct StrVec2 {
+    std::string x, y;
+    DESCRIBE(StrVec2, (), x, y)
+};
+
+struct ImageInfoSaveParam {
+    int id = 0;
+    StrVec2 pos, scl, pivot;
+    DESCRIBE(ImageInfoSaveParam, (), id, pos, scl, pivot)
+};
+
+struct ImageInfoSaveParams {
+    std::vector<ImageInfoSaveParam> list;
+    DESCRIBE(ImageInfoSaveParams, (), list)
+};
+
 class ImageInfoManager : public Component {
 public:
     NESTED_ENUM(ImageInfoType, UNIT_DETAIL, UNIT_MYPAGE, SUMMON_DETAIL, UNIT_DETAIl_VIEW_MODE, SUMMON_DETAIL_VIEW_MODE,

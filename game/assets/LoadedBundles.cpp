@@ -25,11 +25,17 @@ void LoadedBundles::AddReference(const std::string& name, std::shared_ptr<Bundle
 void LoadedBundles::Release(const std::string& name, bool destroyTakenAssets)
 {
     const auto found = bundles.find(name);
-    if (found == bundles.end() || --found->second.referencedCount > 0)
-        return;
-    if (destroyTakenAssets)
-        found->second.assetBundle->DestroyAssets();
-    bundles.erase(found);
+    if (found != bundles.end() && found->second.TryUnload(destroyTakenAssets))
+        bundles.erase(found);
+}
+
+bool LoadedBundles::LoadedAssetBundle::TryUnload(bool unloadAllLoadedObjects)
+{
+    if (--referencedCount > 0)
+        return false;
+    if (unloadAllLoadedObjects)
+        assetBundle->DestroyAssets();
+    return true;
 }
 
 void LoadedBundles::ReleaseAll()

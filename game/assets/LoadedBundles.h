@@ -20,6 +20,9 @@ public:
 
 private:
     struct LoadedAssetBundle {
+        // Gives back one reference, and tells whether it was the last.
+        bool TryUnload(bool unloadAllLoadedObjects);
+
         std::shared_ptr<Bundle> assetBundle;
         int referencedCount = 0;
     };

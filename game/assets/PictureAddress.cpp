@@ -17,150 +17,174 @@
 namespace game {
 namespace {
 
-std::string FourDigits(int id)
+constexpr std::string_view FORMAT_PATH_UNIT_ICON = "image/unit_icon/{}";
+constexpr std::string_view FORMAT_PATH_SUMMON_ICON = "image/summon_icon/{}";
+constexpr std::string_view FORMAT_PATH_WEAPON_ICON = "image/weapon_icon/{}";
+constexpr std::string_view FORMAT_PATH_ACCESSORY_ICON = "image/accessory_icon/{}";
+constexpr std::string_view FORMAT_PATH_MATERIAL_ICON = "image/material_icon/{}";
+constexpr std::string_view FORMAT_PATH_ITEM_ICON = "image/item_icon/{}";
+constexpr std::string_view FORMAT_PATH_MAGIC_STONE_ICON = "image/magic_stone_icon/{}";
+constexpr std::string_view FORMAT_PATH_UNIT_BODY = "image/unit_body/{}";
+constexpr std::string_view FORMAT_PATH_SUMMON_BODY = "image/summon_body/{}";
+constexpr std::string_view FORMAT_PATH_WEAPON_BODY = "image/weapon_body/{}";
+constexpr std::string_view FORMAT_PATH_ACCESSORY_BODY = "image/accessory_body/{}";
+constexpr std::string_view FORMAT_PATH_MATERIAL_BODY = "image/material_body/{}";
+constexpr std::string_view FORMAT_PATH_ITEM_BODY = "image/item_body/{}";
+constexpr std::string_view FORMAT_PATH_MAGIC_STONE_BODY = "image/magic_stone_body/{}";
+constexpr std::string_view FORMAT_PATH_BG = "image/background/{}";
+constexpr std::string_view FORMAT_PATH_UNION_STAGE = "image/union_stage/{}";
+constexpr std::string_view FORMAT_PATH_HELP_BANNER = "image/help_banner/{}";
+constexpr std::string_view FORMAT_PATH_STAMP = "image/new_stamp/{}";
+constexpr std::string_view FORMAT_PATH_INFO_BANNER = "image/info_banner/{}";
+constexpr std::string_view FORMAT_PATH_DEGREE = "image/degree/{}";
+constexpr std::string_view FORMAT_PATH_LINK_BANNER = "image/link_banner/{}";
+constexpr std::string_view FORMAT_PATH_EXCHANGE_BANNER = "image/exchange_banner/{}";
+constexpr std::string_view FORMAT_PATH_ADV_FACE = "image/adv_face/{}";
+
+std::string GetAssetNameFromD4(int id)
 {
     return FormatValue(id, "D4");
 }
 
-PictureAddress Among(std::string_view folder, const std::string& bundle, std::string asset)
+PictureAddress Among(std::string_view path, const std::string& bundle, std::string asset)
 {
-    return {BundleName(fmt::format("image/{}/{}", folder, bundle)), std::move(asset)};
+    return {BundleName(fmt::format(fmt::runtime(path), bundle)), std::move(asset)};
 }
 
-PictureAddress Alone(std::string_view folder, const std::string& name)
+PictureAddress Alone(std::string_view path, const std::string& name)
 {
-    return Among(folder, name, name);
+    return Among(path, name, name);
 }
 
 template <class Row>
-PictureAddress Icon(std::string_view folder, int masterId, std::string Row::* atlasName)
+PictureAddress Icon(std::string_view path, int masterId, std::string Row::* atlasName)
 {
-    return Among(folder, Tables().GetTable<Row>().At(masterId).*atlasName, FourDigits(masterId));
+    return Among(path, Tables().GetTable<Row>().At(masterId).*atlasName, GetAssetNameFromD4(masterId));
 }
 
 } // namespace
 
-PictureAddress PictureAddress::UnitIcon(int masterId)
+PictureAddress PictureAddress::GetUnitIconURL(int masterId)
 {
-    return Icon("unit_icon", masterId, &UnitListData::icon_atlas_name);
+    return Icon(FORMAT_PATH_UNIT_ICON, masterId, &UnitListData::icon_atlas_name);
 }
 
-PictureAddress PictureAddress::SummonIcon(int masterId)
+PictureAddress PictureAddress::GetSummonIconURL(int masterId)
 {
-    return Icon("summon_icon", masterId, &SummonListData::atlas_name);
+    return Icon(FORMAT_PATH_SUMMON_ICON, masterId, &SummonListData::atlas_name);
 }
 
-PictureAddress PictureAddress::WeaponIcon(int masterId)
+PictureAddress PictureAddress::GetWeaponIconURL(int masterId)
 {
-    return Icon("weapon_icon", masterId, &WeaponListData::atlas_name);
+    return Icon(FORMAT_PATH_WEAPON_ICON, masterId, &WeaponListData::atlas_name);
 }
 
-PictureAddress PictureAddress::AccessoryIcon(int masterId)
+PictureAddress PictureAddress::GetAccessoryIconURL(int masterId)
 {
-    return Icon("accessory_icon", masterId, &AccessoryListData::atlas_name);
+    return Icon(FORMAT_PATH_ACCESSORY_ICON, masterId, &AccessoryListData::atlas_name);
 }
 
-PictureAddress PictureAddress::MaterialIcon(int masterId)
+PictureAddress PictureAddress::GetMaterialIconURL(int masterId)
 {
-    return Icon("material_icon", masterId, &MaterialListData::atlas_name);
+    return Icon(FORMAT_PATH_MATERIAL_ICON, masterId, &MaterialListData::atlas_name);
 }
 
-PictureAddress PictureAddress::ItemIcon(int masterId)
+PictureAddress PictureAddress::GetItemIconURL(int masterId)
 {
-    return Icon("item_icon", masterId, &ItemListData::atlas_name);
+    return Icon(FORMAT_PATH_ITEM_ICON, masterId, &ItemListData::atlas_name);
 }
 
-PictureAddress PictureAddress::MagicStoneIcon(int masterId)
+PictureAddress PictureAddress::GetMagicStoneIconURL(int masterId)
 {
-    return Icon("magic_stone_icon", masterId, &MagicStoneListData::atlas_name);
+    return Icon(FORMAT_PATH_MAGIC_STONE_ICON, masterId, &MagicStoneListData::atlas_name);
 }
 
-PictureAddress PictureAddress::UnitBody(int masterId)
+PictureAddress PictureAddress::GetUnitWholeBodyURL(int masterId)
 {
-    return Alone("unit_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_UNIT_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::SummonBody(int masterId)
+PictureAddress PictureAddress::GetSummonBodyURL(int masterId)
 {
-    return Alone("summon_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_SUMMON_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::WeaponBody(int masterId)
+PictureAddress PictureAddress::GetWeaponBodyURL(int masterId)
 {
-    return Alone("weapon_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_WEAPON_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::AccessoryBody(int masterId)
+PictureAddress PictureAddress::GetAccessoryBodyURL(int masterId)
 {
-    return Alone("accessory_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_ACCESSORY_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::MaterialBody(int masterId)
+PictureAddress PictureAddress::GetMaterialBodyURL(int masterId)
 {
-    return Alone("material_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_MATERIAL_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::ItemBody(int masterId)
+PictureAddress PictureAddress::GetItemBodyURL(int masterId)
 {
-    return Alone("item_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_ITEM_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::MagicStoneBody(int masterId)
+PictureAddress PictureAddress::GetMagicStoneBodyURL(int masterId)
 {
-    return Alone("magic_stone_body", FourDigits(masterId));
+    return Alone(FORMAT_PATH_MAGIC_STONE_BODY, GetAssetNameFromD4(masterId));
 }
 
-PictureAddress PictureAddress::Background(const std::string& bgName)
+PictureAddress PictureAddress::GetBgURL(const std::string& bgName)
 {
-    return Alone("background", bgName);
+    return Alone(FORMAT_PATH_BG, bgName);
 }
 
-PictureAddress PictureAddress::UnionBossBanner(int unionId)
+PictureAddress PictureAddress::UnionBossBannerURL(int unionId)
 {
-    return Alone("union_stage", FourDigits(unionId));
+    return Alone(FORMAT_PATH_UNION_STAGE, GetAssetNameFromD4(unionId));
 }
 
-PictureAddress PictureAddress::HelpBanner(int bannerIndex, const HelpData& data)
+PictureAddress PictureAddress::GetHelpBannerURL(int bannerIndex, const HelpData& data)
 {
-    return Alone("help_banner", data.GetBannersName().at(bannerIndex));
+    return Alone(FORMAT_PATH_HELP_BANNER, data.GetBannersName().at(bannerIndex));
 }
 
-PictureAddress PictureAddress::Stamp(int seriesListId, int subId)
+PictureAddress PictureAddress::GetStampURL(int seriesListId, int subId)
 {
-    return {StampSeries(FourDigits(seriesListId)).bundle, FourDigits(subId)};
+    return {GetStampSeriesURL(GetAssetNameFromD4(seriesListId)).bundle, GetAssetNameFromD4(subId)};
 }
 
-PictureAddress PictureAddress::StampSeries(const std::string& folderName)
+PictureAddress PictureAddress::GetStampSeriesURL(const std::string& folderName)
 {
-    return Among("new_stamp", folderName, "");
+    return Among(FORMAT_PATH_STAMP, folderName, "");
 }
 
-PictureAddress PictureAddress::AdvFace(const std::string& characterName, const std::string& expression)
+PictureAddress PictureAddress::GetAdvFaceURL(const std::string& characterName, const std::string& expression)
 {
     // Two characters have a second costume without faces of its own.
     const bool borrowsFaces = characterName == "gal_101" || characterName == "sha_101";
     const std::string face = borrowsFaces ? Replace(characterName, "_101", "_001") : characterName;
-    return {"image/adv_face/" + face, fmt::format("f_{}_{}", face, expression)};
+    return {fmt::format(FORMAT_PATH_ADV_FACE, face), fmt::format("f_{}_{}", face, expression)};
 }
 
-PictureAddress PictureAddress::InfoBanner(int id)
+PictureAddress PictureAddress::GetInfoBannerURL(int id)
 {
-    return Alone("info_banner", FourDigits(id));
+    return Alone(FORMAT_PATH_INFO_BANNER, GetAssetNameFromD4(id));
 }
 
-PictureAddress PictureAddress::Degree(int id)
+PictureAddress PictureAddress::DegreeURL(int id)
 {
-    return Alone("degree", Tables().GetDegreeDataTable().At(id).asset_name);
+    return Alone(FORMAT_PATH_DEGREE, Tables().GetDegreeDataTable().At(id).asset_name);
 }
 
-PictureAddress PictureAddress::LinkBanner(const std::string& bannerName)
+PictureAddress PictureAddress::GetLinkBannerURL(const std::string& bannerName)
 {
-    return Alone("link_banner", bannerName);
+    return Alone(FORMAT_PATH_LINK_BANNER, bannerName);
 }
 
-PictureAddress PictureAddress::ExchangeBanner(int id)
+PictureAddress PictureAddress::ExchangeBannerURL(int id)
 {
-    return Alone("exchange_banner", FourDigits(id));
+    return Alone(FORMAT_PATH_EXCHANGE_BANNER, GetAssetNameFromD4(id));
 }
 
 } // namespace game

@@ -8,32 +8,32 @@ namespace game {
 struct HelpData;
 
 struct PictureAddress {
-    static PictureAddress UnitIcon(int masterId);
-    static PictureAddress SummonIcon(int masterId);
-    static PictureAddress WeaponIcon(int masterId);
-    static PictureAddress AccessoryIcon(int masterId);
-    static PictureAddress MaterialIcon(int masterId);
-    static PictureAddress ItemIcon(int masterId);
-    static PictureAddress MagicStoneIcon(int masterId);
+    static PictureAddress GetUnitIconURL(int masterId);
+    static PictureAddress GetSummonIconURL(int masterId);
+    static PictureAddress GetWeaponIconURL(int masterId);
+    static PictureAddress GetAccessoryIconURL(int masterId);
+    static PictureAddress GetMaterialIconURL(int masterId);
+    static PictureAddress GetItemIconURL(int masterId);
+    static PictureAddress GetMagicStoneIconURL(int masterId);
 
-    static PictureAddress UnitBody(int masterId);
-    static PictureAddress SummonBody(int masterId);
-    static PictureAddress WeaponBody(int masterId);
-    static PictureAddress AccessoryBody(int masterId);
-    static PictureAddress MaterialBody(int masterId);
-    static PictureAddress ItemBody(int masterId);
-    static PictureAddress MagicStoneBody(int masterId);
+    static PictureAddress GetUnitWholeBodyURL(int masterId);
+    static PictureAddress GetSummonBodyURL(int masterId);
+    static PictureAddress GetWeaponBodyURL(int masterId);
+    static PictureAddress GetAccessoryBodyURL(int masterId);
+    static PictureAddress GetMaterialBodyURL(int masterId);
+    static PictureAddress GetItemBodyURL(int masterId);
+    static PictureAddress GetMagicStoneBodyURL(int masterId);
 
-    static PictureAddress Background(const std::string& bgName);
-    static PictureAddress UnionBossBanner(int unionId);
-    static PictureAddress HelpBanner(int bannerIndex, const HelpData& data);
-    static PictureAddress Stamp(int seriesListId, int subId);
-    static PictureAddress StampSeries(const std::string& folderName); // only the bundle
-    static PictureAddress AdvFace(const std::string& characterName, const std::string& expression);
-    static PictureAddress InfoBanner(int id);
-    static PictureAddress Degree(int id);
-    static PictureAddress LinkBanner(const std::string& bannerName);
-    static PictureAddress ExchangeBanner(int id);
+    static PictureAddress GetBgURL(const std::string& bgName);
+    static PictureAddress UnionBossBannerURL(int unionId);
+    static PictureAddress GetHelpBannerURL(int bannerIndex, const HelpData& data);
+    static PictureAddress GetStampURL(int seriesListId, int subId);
+    static PictureAddress GetStampSeriesURL(const std::string& folderName); // only the bundle
+    static PictureAddress GetAdvFaceURL(const std::string& characterName, const std::string& expression);
+    static PictureAddress GetInfoBannerURL(int id);
+    static PictureAddress DegreeURL(int id);
+    static PictureAddress GetLinkBannerURL(const std::string& bannerName);
+    static PictureAddress ExchangeBannerURL(int id);
 
     std::string bundle; // as the data loader takes it
     std::string asset;

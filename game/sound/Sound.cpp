@@ -4,6 +4,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
+#include "game/core/utils/CrashReport.h"
 
 namespace game {
 
@@ -70,6 +71,8 @@ void Sound::PlaySE(const std::string& key, bool isLoop, float volume)
 {
     std::shared_ptr<AudioClip> clip = ClipOf(key);
     Channel* channel = FreeEffectChannel();
+    if (!clip && channel && audioClips.contains(key))
+        Utils::CrashReport("PlaySE()", fmt::format("key={},source={},clip=", key, channel->source->Host().name));
     if (!clip || !channel || std::ranges::count(oneShotList, key, &OneShotSound::key) > MAX_PLAYBACK_COUNT)
         return;
 

@@ -10,22 +10,29 @@ namespace {
 
 using Kind = SoundCatalog::Kind;
 
+constexpr std::string_view BUNDLE_ROOT_PATH_BGM = "sound/bgm/";
+constexpr std::string_view BUNDLE_NAME_SE = "sound/se"; // the stored name follows without a slash
+constexpr std::string_view BUNDLE_NAME_SE_SKILL = "sound/seskill/";
+constexpr std::string_view BUNDLE_NAME_SE_SKILL_COMMON = "sound/seskillcommon/";
+constexpr std::string_view BUNDLE_NAME_SE_SUMMON = "sound/sesummon/";
+constexpr std::string_view BUNDLE_ROOT_PATH_VOICE = "sound/voice/";
+
 struct KindInfo {
     std::string_view type, bundlePrefix;
 };
 
-// In the order of Kind. The common effects' stored name follows without a slash.
+// In the order of Kind.
 constexpr KindInfo kindInfos[] = {
-    {"BGM", "sound/bgm/"},
-    {"COMMON_SE", "sound/se"},
-    {"SKILL_SE", "sound/seskill/"},
-    {"BATTLE_SE", "sound/seskillcommon/"},
-    {"SUMMON_SE", "sound/sesummon/"},
-    {"VOICE", "sound/voice/"},
+    {"BGM", BUNDLE_ROOT_PATH_BGM},
+    {"COMMON_SE", BUNDLE_NAME_SE},
+    {"SKILL_SE", BUNDLE_NAME_SE_SKILL},
+    {"BATTLE_SE", BUNDLE_NAME_SE_SKILL_COMMON},
+    {"SUMMON_SE", BUNDLE_NAME_SE_SUMMON},
+    {"VOICE", BUNDLE_ROOT_PATH_VOICE},
 };
 constexpr std::array effectKinds = {Kind::Common, Kind::Skill, Kind::Battle, Kind::Summon};
 
-constexpr SoundCatalog::FileInfo builtIns[] = {
+constexpr SoundCatalog::FileInfo soundFile[] = {
     {"MainTheme", "Sound/Bgm/tm_001", Kind::Bgm},
     {"WindowOpen", "Sound/Se/SE_065", Kind::Common},
     {"WindowClose", "Sound/Se/SE_066", Kind::Common},
@@ -57,20 +64,20 @@ std::optional<SoundBundleInfo> ResolveFirstVoice(const std::string& key)
     if (words[0] != "Voice" || words.at(1) != "Battle" || words.at(4) != "0001")
         return std::nullopt;
     return SoundBundleInfo{.assetName = fmt::format("vb_{}_{}", words[2], words[4]),
-        .bundleName = fmt::format("{}{}_{}", kindInfos[int(Kind::Voice)].bundlePrefix, words[2], words[3])};
+        .bundleName = fmt::format("{}{}_{}", BUNDLE_ROOT_PATH_VOICE, words[2], words[3])};
 }
 
 } // namespace
 
 std::span<const SoundCatalog::FileInfo> SoundCatalog::BuiltIns()
 {
-    return builtIns;
+    return soundFile;
 }
 
 const SoundCatalog::FileInfo* SoundCatalog::FindBuiltIn(std::string_view key)
 {
-    auto found = std::ranges::find(builtIns, key, &FileInfo::key);
-    return found == std::end(builtIns) ? nullptr : found;
+    auto found = std::ranges::find(soundFile, key, &FileInfo::key);
+    return found == std::end(soundFile) ? nullptr : found;
 }
 
 void SoundCatalog::SetTable(const std::vector<Row>& table)
@@ -80,7 +87,7 @@ void SoundCatalog::SetTable(const std::vector<Row>& table)
         rows.emplace(row.key, row);
         List(row.key, KindOfType(row.type));
     }
-    for (const FileInfo& file : builtIns)
+    for (const FileInfo& file : soundFile)
         List(std::string(file.key), file.kind);
     std::ranges::stable_sort(
         keys[int(Kind::Summon)], {}, [this](const std::string& key) { return ParseInt(SummonId(key)); });

@@ -113,8 +113,9 @@ Task SoundManager::CoLoadFromAssetBundle(std::string key)
     Signal<> answered;
     auto onSuccess = [this, key, asset = info->assetName, answered](const LoadResult& result) {
         answered();
-        sound.Load(key, result.at(asset)->Load<AudioClip>(asset));
-        if (!sound.IsLoaded(key))
+        if (std::shared_ptr<AudioClip> clip = result.at(asset)->Load<AudioClip>(asset))
+            sound.Load(key, std::move(clip));
+        else
             Utils::CrashReport("CoLoadFromAssetBundle()", "key=" + key);
     };
     // A bundle that never comes is the data loader's to report; it leads back to the title.

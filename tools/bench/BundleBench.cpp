@@ -7,18 +7,12 @@
 #include "game/assets/AssetBundleManagerAsync.h"
 #include "server/Server.h"
 #include "tests/support/BundleFiles.h"
+#include "tools/bench/Gauges.h"
 
 #include <benchmark/benchmark.h>
 
 namespace game {
 namespace {
-
-double ThreadMilliseconds()
-{
-    timespec now;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return now.tv_sec * 1e3 + now.tv_nsec / 1e6;
-}
 
 // Notes how much of the main thread's time the longest frame took.
 struct Client {
@@ -31,9 +25,9 @@ struct Client {
     void Step()
     {
         MainThread::AwaitPendingWork(std::chrono::milliseconds(10));
-        const double start = ThreadMilliseconds();
+        const double start = bench::ThreadMilliseconds();
         world.Step();
-        const double spent = ThreadMilliseconds() - start;
+        const double spent = bench::ThreadMilliseconds() - start;
         longestFrame = std::max(longestFrame, spent);
     }
 

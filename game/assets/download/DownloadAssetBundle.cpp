@@ -32,6 +32,13 @@ constexpr const char* OPENING_MOVIE = "opening.mp4";
 constexpr const char* TUTORIAL_MOVIE = "tutorial.mp4";
 constexpr float MOVIE_VOLUME = 0.7f;
 
+Task CoFadeOut()
+{
+    Signal<> faded;
+    GlobalUI::Get().fade->Out(faded);
+    co_await faded;
+}
+
 } // namespace
 
 REGISTER(DownloadAssetBundle)
@@ -62,9 +69,15 @@ Task DownloadAssetBundle::CoInit()
     if (!loader->IsBatchDownloadMain())
         co_await loader->LoadAllBundlesMain("Title", true);
     co_await CoLoadBackground();
-    if (!co_await slideShow->CoLoadPictures())
+    GlobalUI::Get().fade->In();
+    if (!co_await slideShow->FirstDownloadImages())
         co_return;
-    if (Share::Get().save.assetBundleVersion == 0)
+    const bool isFirstStart = Share::Get().save.assetBundleVersion == 0;
+    if (isFirstStart && !co_await CoFetchMovies())
+        co_return;
+    co_await CoFadeOut();
+    Hide(welcome);
+    if (isFirstStart)
         co_await CoOpeningMovie();
     else
         Run(CoDownload());
@@ -78,25 +91,29 @@ Task DownloadAssetBundle::CoLoadBackground()
     backImage->texture = (co_await loaded).AsTexture();
 }
 
+TaskOf<bool> DownloadAssetBundle::CoFetchMovies()
+{
+    Show(movieManager);
+    movieManager->AddFile(OPENING_MOVIE);
+    movieManager->AddFile(TUTORIAL_MOVIE);
+    co_return co_await movieManager->CoLoad();
+}
+
 Task DownloadAssetBundle::CoOpeningMovie()
 {
     loader->SetThreadPriority(LoadPriority::Low);
     Share::Get().soundMgr->StopBgm(0);
     Hide(backGroundObj);
-    Show(movieManager);
-    movieManager->AddFile(OPENING_MOVIE);
-    movieManager->AddFile(TUTORIAL_MOVIE);
     movieManager->Play(OPENING_MOVIE, nullptr, false, MOVIE_VOLUME);
     co_await Until([&] { return movieManager->IsPlayFile() || movieManager->isMovieEnd; });
 
     GlobalUI::Get().fade->In();
-    panel->SetPosition(moviePanelPosition);
-    panel->SetRotation(moviePanelRotation);
-    panel->SetScale(moviePanelScale);
+    panel->SetPosition(DOWNLOAD_PROCESS_MOVIE_POS);
+    panel->SetRotation(DOWNLOAD_PROCESS_ROT);
+    panel->SetScale(DOWNLOAD_PROCESS_SCL);
     Run(CoDownload());
     co_await Until([&] { return movieManager->isMovieEnd; });
 
-    GlobalUI::Get().fade->Out();
     loader->SetThreadPriority(LoadPriority::High);
     PlaySound(MUSIC);
 }
@@ -106,8 +123,8 @@ void DownloadAssetBundle::BeginSlideShow()
     GlobalUI::Get().statusBar->Show(true);
     Hide(movieManager);
     Show(backGroundObj);
-    slideShow->Begin();
-    panel->SetPosition(panelPosition);
+    slideShow->InitChara();
+    panel->SetPosition(DOWNLOAD_PROCESS_POS);
     panel->ResetRotation();
     panel->ResetScale();
     GlobalUI::Get().fade->In();
@@ -152,9 +169,7 @@ Task DownloadAssetBundle::CoCompletedDownLoadAll()
     Resources::ReleaseUnused();
     share.save.assetBundleBatchDownload = true;
     share.FileSave();
-    Signal<> faded;
-    GlobalUI::Get().fade->Out(faded);
-    co_await faded;
+    co_await CoFadeOut();
 
     ChangeScene(loader->LoadRequestAggregationSceneCompleteAfter());
     ReleaseLoader();

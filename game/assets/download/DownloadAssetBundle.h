@@ -27,6 +27,8 @@ private:
 
     Task CoInit();
     Task CoLoadBackground();
+    // False when the player gave up.
+    TaskOf<bool> CoFetchMovies();
     Task CoOpeningMovie();
     void BeginSlideShow();
     Task CoDownload();
@@ -41,14 +43,15 @@ private:
 
     Ref<TextureImage> backImage;
     Ref<Object> backGroundObj;
+    Ref<Object> welcome; // on the background, until the movie or the slides have come
     Ref<DownloadSlideShow> slideShow;
     Ref<MovieManager> movieManager;
     // Of the progress panel. During the movie it is placed for a phone held on its side, unless the scene says
     // otherwise.
-    Vec3 panelPosition{0, -70, 0};
-    Vec3 moviePanelPosition{20, -405, 0}, moviePanelRotation{0, 0, -90}, moviePanelScale{0.7f, 0.7f, 1};
-    DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, slideShow, movieManager, panelPosition,
-        moviePanelPosition, moviePanelRotation, moviePanelScale)
+    Vec3 DOWNLOAD_PROCESS_POS{0, -70, 0};
+    Vec3 DOWNLOAD_PROCESS_MOVIE_POS{20, -405, 0}, DOWNLOAD_PROCESS_ROT{0, 0, -90}, DOWNLOAD_PROCESS_SCL{0.7f, 0.7f, 1};
+    DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, welcome, slideShow, movieManager, DOWNLOAD_PROCESS_POS,
+        DOWNLOAD_PROCESS_MOVIE_POS, DOWNLOAD_PROCESS_ROT, DOWNLOAD_PROCESS_SCL)
 };
 
 } // namespace game

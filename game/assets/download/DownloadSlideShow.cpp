@@ -17,6 +17,8 @@
 namespace game {
 namespace {
 
+constexpr std::string_view BUNDLE_FORMAT = "image/download_{}/{}";
+
 Tween FadeTo(TextureImage& image, float alpha)
 {
     const auto setAlpha = [&image](float shown) { image.color.a = shown; };
@@ -27,12 +29,12 @@ Tween FadeTo(TextureImage& image, float alpha)
 
 REGISTER(DownloadSlideShow)
 
-TaskOf<bool> DownloadSlideShow::CoLoadPictures()
+TaskOf<bool> DownloadSlideShow::FirstDownloadImages()
 {
     for (size_t index = 0; index < charaFile.size(); ++index) {
-        RequestPicture("chara", index, &Chara::charaImage);
+        RequestPicture("chara", index, &DownloadChara::charaImage);
         if (charaFile[index].speaks)
-            RequestPicture("serif", index, &Chara::serifImage);
+            RequestPicture("serif", index, &DownloadChara::serifImage);
     }
     ProgressBar& progress = *GlobalUI::Get().progressBar;
     const float total = static_cast<float>(missingPictures);
@@ -44,7 +46,7 @@ TaskOf<bool> DownloadSlideShow::CoLoadPictures()
     co_return !isFailed;
 }
 
-void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std::shared_ptr<Texture> Chara::* picture)
+void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std::shared_ptr<Texture> DownloadChara::* picture)
 {
     const std::string asset = fmt::format("{:04}", index + 1);
     const auto take = [=, this](std::shared_ptr<Bundle> bundle) {
@@ -53,21 +55,21 @@ void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std:
         --missingPictures;
     };
     ++missingPictures;
-    Share::Get().dataloader->LoadRequest(BundleName(fmt::format("image/download_{}/{}", kind, asset)),
+    Share::Get().dataloader->LoadRequest(BundleName(fmt::format(BUNDLE_FORMAT, kind, asset)),
         Guard(this, take), Guard(this, [this] { isFailed = true; }));
 }
 
-void DownloadSlideShow::Begin()
+void DownloadSlideShow::InitChara()
 {
     Show(windowFlame);
     SetChara();
-    hasBegun = true;
+    isLoadedChara = true;
     switching = Run(CoFadeIn());
 }
 
 void DownloadSlideShow::OnUpdate()
 {
-    if (!hasBegun)
+    if (!isLoadedChara)
         return;
     timeElapsed += Clock::Delta();
     if (switching.HasEnded() && (timeElapsed >= TIME_OUT || Kro::Utils::GetMouseButtonDown())) {
@@ -78,7 +80,7 @@ void DownloadSlideShow::OnUpdate()
 
 void DownloadSlideShow::SetChara()
 {
-    const Chara& chara = charaFile.at(charaNum);
+    const DownloadChara& chara = charaFile.at(charaNum);
     charaImage->texture = chara.charaImage;
     serifImage->texture = chara.serifImage;
     nameText->text = chara.charaName;

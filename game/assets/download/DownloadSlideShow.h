@@ -18,33 +18,33 @@ public:
     static constexpr float TIME = 0.5f; // seconds of each fade
 
     // Fetches the pictures of all slides, and tells whether they came. The data loader reports it if not.
-    TaskOf<bool> CoLoadPictures();
-    void Begin();
+    TaskOf<bool> FirstDownloadImages();
+    void InitChara();
 
     bool IsMoving() const override { return switching.IsRunning(); }
 
 private:
-    struct Chara {
+    struct DownloadChara {
         std::string charaName, actor, info;
         bool speaks = true; // has a picture of a spoken line, and a voice credit
         std::shared_ptr<Texture> charaImage, serifImage;
-        DESCRIBE(Chara, (), charaName, actor, info, speaks)
+        DESCRIBE(DownloadChara, (), charaName, actor, info, speaks)
     };
 
     void OnUpdate() override;
-    void RequestPicture(std::string_view kind, size_t index, std::shared_ptr<Texture> Chara::* picture);
+    void RequestPicture(std::string_view kind, size_t index, std::shared_ptr<Texture> DownloadChara::* picture);
     void SetChara();
     Task CoFadeIn();
     Task CoMoveOn();
 
     int missingPictures = 0;
     bool isFailed = false;
-    bool hasBegun = false;
+    bool isLoadedChara = false;
     size_t charaNum = 0;
     float timeElapsed = 0;
     TaskHandle switching;
 
-    std::vector<Chara> charaFile;
+    std::vector<DownloadChara> charaFile;
     Ref<Object> windowFlame;
     Ref<TextureImage> charaImage, serifImage;
     Ref<Text> nameText, actorText, infoText;

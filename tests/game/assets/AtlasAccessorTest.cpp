@@ -58,9 +58,9 @@ TEST_F(AtlasAccessorTest, OtherKindsComeAsTheirCallersExpect)
 
 TEST_F(AtlasAccessorTest, NumbersInNamesHaveAtLeastFourDigits)
 {
-    EXPECT_EQ(PictureAddress::UnitBody(7).bundle, "image/unit_body/0007.bundle");
-    EXPECT_EQ(PictureAddress::ItemBody(12345).asset, "12345");
-    EXPECT_EQ(PictureAddress::InfoBanner(-5).asset, "-0005");
+    EXPECT_EQ(PictureAddress::GetUnitWholeBodyURL(7).bundle, "image/unit_body/0007.bundle");
+    EXPECT_EQ(PictureAddress::GetItemBodyURL(12345).asset, "12345");
+    EXPECT_EQ(PictureAddress::GetInfoBannerURL(-5).asset, "-0005");
 }
 
 TEST_F(AtlasAccessorTest, CommonSpritesAreFoundByTheirNames)

@@ -3,6 +3,8 @@
 #include "game/assets/download/DownloadProcess.h"
 #include "game/core/state/FileLoader.h"
 #include "game/core/state/Save.h"
+#include "game/core/tasks/Fade.h"
+#include "engine/ui/Image.h"
 #include "game/ui/global/GlobalUI.h"
 #include "tests/game/assets/LoaderFixture.h"
 #include "tests/support/BundleFiles.h"
@@ -124,6 +126,18 @@ TEST_F(DownloadTest, TheSlideShowFollowsTheMovieAndThePanelReturns)
     ASSERT_TRUE(StepUntil([&] { return Sees("アレックス"); }));
     EXPECT_EQ(Panel().At("Panel").LocalPosition(), Vec3(0, -70, 0));
     EXPECT_EQ(Panel().At("Panel").scale, Vec3(1));
+}
+
+TEST_F(DownloadTest, TheScreenIsNotLeftDarkWhileSlidesAndMoviesAreFetched)
+{
+    server.Fail({.path = "tutorial.mp4", .damage = Damage::NoAnswer});
+    Loader().LoadAllBundles("Main", true);
+    StepUntil([&] { return !server.Requests("tutorial.mp4").empty(); });
+    StepSeconds(0.5);
+
+    EXPECT_TRUE(Sees("旅のしたく") && Sees("Loading..."));
+    EXPECT_FALSE(GlobalUI::Get().fade->image->Host().IsActive());
+    Shot("loading");
 }
 
 TEST_F(DownloadTest, AFullDiskEndsAtTheTitleAndTheNextAttemptSucceeds)

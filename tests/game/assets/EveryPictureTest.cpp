@@ -72,20 +72,20 @@ public:
 
 TEST_F(EveryPicture, OfFiguresAndGoodsExists)
 {
-    ExpectIconsAndBodies<UnitListData>(PictureAddress::UnitIcon, PictureAddress::UnitBody);
-    ExpectIconsAndBodies<SummonListData>(PictureAddress::SummonIcon, PictureAddress::SummonBody);
-    ExpectIconsAndBodies<WeaponListData>(PictureAddress::WeaponIcon, PictureAddress::WeaponBody);
-    ExpectIconsAndBodies<AccessoryListData>(PictureAddress::AccessoryIcon, PictureAddress::AccessoryBody);
-    ExpectIconsAndBodies<MaterialListData>(PictureAddress::MaterialIcon, PictureAddress::MaterialBody);
-    ExpectIconsAndBodies<ItemListData>(PictureAddress::ItemIcon, PictureAddress::ItemBody);
-    ExpectIconsAndBodies<MagicStoneListData>(PictureAddress::MagicStoneIcon, PictureAddress::MagicStoneBody);
+    ExpectIconsAndBodies<UnitListData>(PictureAddress::GetUnitIconURL, PictureAddress::GetUnitWholeBodyURL);
+    ExpectIconsAndBodies<SummonListData>(PictureAddress::GetSummonIconURL, PictureAddress::GetSummonBodyURL);
+    ExpectIconsAndBodies<WeaponListData>(PictureAddress::GetWeaponIconURL, PictureAddress::GetWeaponBodyURL);
+    ExpectIconsAndBodies<AccessoryListData>(PictureAddress::GetAccessoryIconURL, PictureAddress::GetAccessoryBodyURL);
+    ExpectIconsAndBodies<MaterialListData>(PictureAddress::GetMaterialIconURL, PictureAddress::GetMaterialBodyURL);
+    ExpectIconsAndBodies<ItemListData>(PictureAddress::GetItemIconURL, PictureAddress::GetItemBodyURL);
+    ExpectIconsAndBodies<MagicStoneListData>(PictureAddress::GetMagicStoneIconURL, PictureAddress::GetMagicStoneBodyURL);
 }
 
 TEST_F(EveryPicture, OfStoriesAndBattlesExists)
 {
     for (const AdvCharacterData& row : Tables().GetAdvCharacterDataTable()) {
-        Expect(PictureAddress::UnitBody(row.asset_name));
-        Expect(PictureAddress::AdvFace(row.key, "001"));
+        Expect(PictureAddress::GetUnitWholeBodyURL(row.asset_name));
+        Expect(PictureAddress::GetAdvFaceURL(row.key, "001"));
     }
     for (const UnitListData& row : Tables().GetUnitListDataTable())
         Expect("unit_cutin", std::to_string(row.id));
@@ -96,7 +96,7 @@ TEST_F(EveryPicture, OfStoriesAndBattlesExists)
             Expect("monster_cutin", std::to_string(row.cutin_id));
     }
     for (const QuestStageData& row : Tables().GetQuestStageDataTable()) {
-        Expect(PictureAddress::Background(row.bg_id));
+        Expect(PictureAddress::GetBgURL(row.bg_id));
         Expect("quest/stage", row.bg_id);
     }
 }
@@ -104,18 +104,18 @@ TEST_F(EveryPicture, OfStoriesAndBattlesExists)
 TEST_F(EveryPicture, OfMenusExists)
 {
     for (const DegreeData& row : Tables().GetDegreeDataTable())
-        Expect(PictureAddress::Degree(row.id));
+        Expect(PictureAddress::DegreeURL(row.id));
     for (const StampData& row : Tables().GetStampDataTable())
-        Expect(PictureAddress::Stamp(row.series_list_id, row.sub_stamp_id));
+        Expect(PictureAddress::GetStampURL(row.series_list_id, row.sub_stamp_id));
     for (const LinkCollectionData& row : Tables().GetLinkCollectionDataTable())
-        Expect(PictureAddress::LinkBanner(row.banner_name));
+        Expect(PictureAddress::GetLinkBannerURL(row.banner_name));
     for (const TipsBgData& row : Tables().GetTipsBgDataTable())
         Expect("tips", row.asset_name);
     for (const LoginBonusData& row : Tables().GetLoginBonusDataTable())
         Expect("login_bonus_stamp", row.stamp_name);
     for (const HelpData& row : Tables().GetHelpDataTable()) {
         for (int index = 0; index < row.GetBannerNum(); ++index)
-            Expect(PictureAddress::HelpBanner(index, row));
+            Expect(PictureAddress::GetHelpBannerURL(index, row));
     }
 }
 
@@ -125,21 +125,21 @@ TEST_F(EveryPicture, OfEventsAndShopsExists)
         Expect({BundleName(fmt::format("image/event/{}", row.event_id)), fmt::format("quest_banner_{}", row.event_id)});
     for (const EventTopData& row : Tables().GetEventTopDataTable()) {
         Expect({BundleName(fmt::format("image/event/{}", row.event_id)), EventTopData::ASSET_TOP_BANNER});
-        Expect(PictureAddress::Background(row.bg_asset));
+        Expect(PictureAddress::GetBgURL(row.bg_asset));
     }
     for (const EventBannerData& row : Tables().GetEventBannerDataTable())
         Expect("event_banner", row.id);
     for (const UnionBattleBossListData& row : Tables().GetTable<UnionBattleBossListData>())
-        Expect(PictureAddress::UnionBossBanner(row.union_id));
+        Expect(PictureAddress::UnionBossBannerURL(row.union_id));
     for (const CampaignData& row : Tables().GetCampaignDataTable())
         Expect("campaign_text", row.asset_name);
     for (const ExchangeEventData& row : Tables().GetExchangeEventDataTable())
-        Expect(PictureAddress::ExchangeBanner(row.banner_id));
+        Expect(PictureAddress::ExchangeBannerURL(row.banner_id));
     for (const LimitedShopData& row : Tables().GetLimitedShopDataTable())
         Expect("shop_campaign", std::stoi(row.asset_name));
     for (const GachaData& row : Tables().GetGachaDataTable()) {
         Expect("gacha_banner", row.banner_id);
-        Expect(PictureAddress::InfoBanner(row.info_banner_id));
+        Expect(PictureAddress::GetInfoBannerURL(row.info_banner_id));
     }
 }
 

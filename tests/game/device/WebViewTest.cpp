@@ -115,6 +115,16 @@ TEST_F(WebViews, FetchPagesAndFollowTheirLinks)
     EXPECT_EQ(trace, "loaded loaded failed ");
 }
 
+TEST_F(WebViews, TheExamplesShowTheirPages)
+{
+    server::Server server;
+    server.PublishFile("/web/far.html", "とおく");
+    SpawnXml(R"(<InlinePageExample name="Near" html="ちかく"/>)", &Ui());
+    SpawnXml(fmt::format(R"(<AddressExample name="Far" url="{}/web/far.html"/>)", server.Url()), &Ui());
+
+    StepUntil([&] { return Sees("ちかく") && Sees("とおく"); });
+}
+
 TEST_F(WebViews, ScrollALongPageWithoutTappingItsLinks)
 {
     std::string page;

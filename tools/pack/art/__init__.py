@@ -1,1 +1,4 @@
 """The pictures of the sample game, drawn as SVG by code."""
+
+# Whatever a drawing may be made from.
+INPUTS = ["content/art/**/*", "content/resources/ui/*.svg", "tools/pack/art/**/*.py"]

@@ -27,16 +27,17 @@ KINDS = {
 }
 
 
-def cook(recipe):
-    """The SVG that a recipe stands for."""
+def cook(recipe, file):
+    """The SVG that a recipe stands for. `file` is where it was read, for the message of a fault."""
     try:
         kind, *arguments = recipe.split()
         return KINDS[kind](*arguments)
     except (KeyError, TypeError, ValueError) as error:
-        raise ContentError(f'no picture "{recipe.strip()}" ({error!r}); the kinds are {", ".join(KINDS)}') from None
+        kinds = ", ".join(KINDS)
+        raise ContentError(f'{file}: no picture "{recipe.strip()}" ({error!r}); the kinds are {kinds}') from None
 
 
 def read_picture(path):
     """The picture in an .svg or .recipe file."""
     text = path.read_text()
-    return Picture(path.stem, text if path.suffix == ".svg" else cook(text))
+    return Picture(path.stem, text if path.suffix == ".svg" else cook(text, path), str(path))

@@ -6,10 +6,9 @@ data-slice="left top right bottom", the borders that don't stretch, and data-den
 
 import re
 import struct
-import subprocess
-import zlib
 from dataclasses import dataclass
 
+from . import raster
 from .cache import cached, in_parallel
 from .source import ContentError
 
@@ -23,13 +22,14 @@ LARGEST_AREA_AT_RAISED_DENSITY = 640 * 840
 class Picture:
     name: str
     svg: str
+    file: str = ""  # for messages, where the name is not enough to find it
 
     @property
     def size(self):
         try:
             return float(self._attribute("width")), float(self._attribute("height"))
         except ValueError:
-            raise ContentError(f"{self.name}: the svg element needs a plain width and height") from None
+            raise ContentError(f"{self.file or self.name}: the svg element needs a plain width and height") from None
 
     @property
     def density(self):
@@ -51,15 +51,14 @@ class Picture:
         return tuple(round(float(border) * self.density) for border in borders.split())
 
     def png(self):
-        return with_density(cached(["picture", self.svg, self.pixel_size], self._render), self.density)
+        return with_density(cached(["png", self.svg, self.pixel_size], self._render), self.density)
 
     def _render(self):
-        width, height = self.pixel_size
-        command = ["rsvg-convert", f"--width={width}", f"--height={height}"]
-        result = subprocess.run(command, input=self.svg.encode(), capture_output=True)
-        if result.returncode != 0:
-            raise ContentError(f"{self.name}: {result.stderr.decode().strip()}")
-        return result.stdout
+        size, pixel_size = self.size, self.pixel_size
+        try:
+            return raster.encode(raster.draw(self.svg, size, pixel_size))
+        except ValueError as error:
+            raise ContentError(f"{self.file or self.name}: {error}") from None
 
     def _attribute(self, name):
         found = re.search(rf'<svg\b[^>]*?\s{name}="([^"]*)"', self.svg[: self.svg.find(">", self.svg.find("<svg"))])
@@ -69,8 +68,7 @@ class Picture:
 def with_density(png, density):
     """Adds the chunk that tells a PNG's resolution. 72 dots per inch stand for one pixel per unit."""
     dots = round(density * DOTS_PER_METRE_AT_DENSITY_ONE)
-    body = b"pHYs" + struct.pack(">IIB", dots, dots, 1)
-    chunk = struct.pack(">I", len(body) - 4) + body + struct.pack(">I", zlib.crc32(body))
+    chunk = raster.chunk(b"pHYs", struct.pack(">IIB", dots, dots, 1))
     return png[:END_OF_PNG_HEADER] + chunk + png[END_OF_PNG_HEADER:]
 
 

@@ -1,8 +1,12 @@
-"""Runs the steps whose inputs changed and removes what no step makes any more."""
+"""Runs the steps whose inputs changed and removes what no step makes any more.
+
+Steps run side by side, each in a process of its own, so none may read what another writes.
+"""
 
 import fcntl
 import importlib
 import json
+from concurrent.futures import ProcessPoolExecutor
 
 from .cache import replace_file
 from .index import write_index
@@ -20,29 +24,50 @@ def run(folder):
         state_file = folder / ".state.json"
         state = json.loads(state_file.read_text()) if state_file.exists() else {"inputs": "", "steps": {}}
         inputs = fingerprint(ALL_INPUTS)
-        if inputs != state["inputs"]:
-            steps = _run_steps(folder, state["steps"])
-            replace_file(state_file, json.dumps({"inputs": inputs, "steps": steps}).encode())
+        if inputs == state["inputs"]:
+            return
+        steps, failures = _run_steps(folder, state["steps"])
+        for path in _files_of(state["steps"]) - _files_of(steps):
+            (folder / path).unlink(missing_ok=True)
+        # Also after a failure, or nobody would remember the files of the steps that went well.
+        _save(state_file, "", steps)
+        if failures:
+            raise failures[0]
+        write_index(Output(folder), [bundle for step in steps.values() for bundle in step["bundles"]])
+        _save(state_file, inputs, steps)
 
 
 def _run_steps(folder, before):
+    """What each step has made, by its name, and the exceptions of those that failed."""
     names = [path.stem for path in files("tools/pack/steps/[a-z]*.py")]
-    steps = {name: _run_step(folder, name, before.get(name)) for name in names}
-    write_index(Output(folder), [bundle for step in steps.values() for bundle in step["bundles"]])
-    for path in _files_of(before) - _files_of(steps):
-        (folder / path).unlink(missing_ok=True)
-    return steps
+    inputs = {name: _fingerprint_of(name) for name in names}
+    steps = {name: before[name] for name in names if name in before}
+    due = [name for name in names if name not in steps or steps[name]["inputs"] != inputs[name]]
+    with ProcessPoolExecutor(len(due) or 1) as pool:
+        runs = {name: pool.submit(_run_step, folder, name) for name in due}
+    for name, outcome in runs.items():
+        if not outcome.exception():
+            steps[name] = {"inputs": inputs[name], **outcome.result()}
+    return steps, [outcome.exception() for outcome in runs.values() if outcome.exception()]
 
 
-def _run_step(folder, name, before):
-    step = importlib.import_module(f"steps.{name}")
-    inputs = fingerprint([*step.INPUTS, *INPUTS_OF_EVERY_STEP, f"tools/pack/steps/{name}.py"])
-    if before and before["inputs"] == inputs:
-        return before
+def _run_step(folder, name):
     pack = Output(folder)
-    step.build(pack)
-    return {"inputs": inputs, "files": pack.files, "bundles": pack.bundles}
+    _step(name).build(pack)
+    return {"files": pack.files, "bundles": pack.bundles}
+
+
+def _step(name):
+    return importlib.import_module(f"steps.{name}")
+
+
+def _fingerprint_of(name):
+    return fingerprint([*_step(name).INPUTS, *INPUTS_OF_EVERY_STEP, f"tools/pack/steps/{name}.py"])
 
 
 def _files_of(steps):
     return {path for step in steps.values() for path in step["files"]}
+
+
+def _save(state_file, inputs, steps):
+    replace_file(state_file, json.dumps({"inputs": inputs, "steps": steps}).encode())

@@ -6,6 +6,10 @@ its own, under the same resource path as its sprite.
 
 import io
 
+import numpy
+from PIL import Image
+
+from . import raster
 from .cache import cached, in_parallel
 from .picture import with_density
 
@@ -57,17 +61,12 @@ def _write_atlas(pack, folder, texture, places):
 
 
 def _compose(width, height, places):
-    import numpy  # only here, since loading these two takes longer than most runs
-    from PIL import Image
-
     atlas = Image.new("RGBA", (width, height))
     for picture, left, top in places:
         pixels = numpy.asarray(Image.open(io.BytesIO(picture.png())).convert("RGBA"))
         widened = numpy.pad(pixels, ((MARGIN, MARGIN), (MARGIN, MARGIN), (0, 0)), mode="edge")
         atlas.paste(Image.fromarray(widened), (left - MARGIN, top - MARGIN))
-    buffer = io.BytesIO()
-    atlas.save(buffer, "PNG", compress_level=3)
-    return buffer.getvalue()
+    return raster.encode(atlas)
 
 
 def _write_sprite(pack, folder, picture, texture, x, y):

@@ -2,12 +2,13 @@
 
 from collections import defaultdict
 
+import art
 from art.recipes import PICTURE_SUFFIXES, read_picture
 from packer.cache import in_parallel
 from packer.source import CONTENT, files
 
 SOURCES = "content/bundles/*/**/*"
-INPUTS = [SOURCES, "content/art/**/*", "tools/pack/art/**/*.py"]
+INPUTS = [SOURCES, *art.INPUTS]
 
 
 def build(pack):

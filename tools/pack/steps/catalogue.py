@@ -5,12 +5,13 @@ A row for which there is no art yet gets no picture, and the test `EveryPicture`
 
 from collections import defaultdict
 
+import art
 from art import banners, goods, lambs, monsters, people, places, summons, weapons
 from art.palette import BLUE, ELEMENTS, GREEN, RARITIES, RED
 from packer import sheets
 from packer.picture import write_picture_bundles
 
-INPUTS = [*sheets.INPUTS, "content/art/**/*", "tools/pack/art/*.py"]
+INPUTS = [*sheets.INPUTS, *art.INPUTS]
 
 WEAPON_CATEGORIES = (
     "KnightSword KnightSpear WarriorSword BothHandsAx LongBow ShortBow " "Treatment Buff Staff Rod Dagger Dart"

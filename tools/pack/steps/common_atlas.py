@@ -1,10 +1,11 @@
 """The common atlas: the sprites that AtlasAccessor finds by name, and the template of an accessor that has them."""
 
+import art
 from art import common
 from packer.picture import Picture
 from packer.sprites import write_sprites
 
-INPUTS = ["content/resources/ui/*.svg", "tools/pack/art/*.py"]
+INPUTS = art.INPUTS
 FOLDER = "Atlas/Common"
 
 

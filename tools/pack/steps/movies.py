@@ -11,7 +11,7 @@ from xml.sax.saxutils import escape
 
 from PIL import Image
 
-from packer.cache import cached
+from packer.cache import cached, in_parallel
 from packer.output import BUNDLE_SET_FOLDER
 from packer.picture import Picture
 from packer.source import CONTENT
@@ -21,6 +21,8 @@ INPUTS = ["content/movies/*", *library.INPUTS]
 FOLDER = CONTENT / "movies"
 WIDTH, HEIGHT = 640, 1136
 SECONDS, FRAME_RATE = 6, 30
+FADE_SECONDS = 0.4
+NIGHT = "#0E0B26"
 LANTERNS = 14
 CAPTION = """<svg xmlns="http://www.w3.org/2000/svg" width="640" height="80" data-density="1">
 <text x="320" y="52" text-anchor="middle" font-family="Noto Sans CJK JP" font-weight="bold" font-size="30"
@@ -29,16 +31,19 @@ CAPTION_TOP = 900
 
 
 def build(pack):
-    sky, lantern = (Picture(name, (FOLDER / name).read_text()).png() for name in ("sky.svg", "lantern.svg"))
-    music = library.sound("movie")
+    captions = dict(line.split("\t") for line in (FOLDER / "captions.tsv").read_text().splitlines())
     versions = ""
-    for line in (FOLDER / "captions.tsv").read_text().splitlines():
-        name, text = line.split("\t")
-        layers = [sky, lantern, Picture(name, CAPTION.format(escape(text))).png()]
-        movie = cached([Path(__file__).read_bytes(), name, music, *layers], lambda: _encode(_frames(name, layers), music))
+    for name, movie in zip(captions, in_parallel(lambda name: _movie(name, captions[name]), captions)):
         pack.file(f"{BUNDLE_SET_FOLDER}/movie/{name}.mp4", movie)
         versions += f"{name}.mp4,{hashlib.sha256(movie).hexdigest()},1\n"
     pack.file(f"{BUNDLE_SET_FOLDER}/movie/version.txt", versions)
+
+
+def _movie(name, caption):
+    layers = [Picture(file, (FOLDER / file).read_text()).png() for file in ("sky.svg", "lantern.svg")]
+    layers.append(Picture(name, CAPTION.format(escape(caption))).png())
+    music = library.sound("movie")
+    return cached([Path(__file__).read_bytes(), name, music, *layers], lambda: _encode(_frames(name, layers), music))
 
 
 def _frames(seed, layers):
@@ -57,7 +62,12 @@ def _frames(seed, layers):
             frame.paste(picture, place, picture)
         opacity = min(max(time - 1.2, 0), 1)
         frame.paste(caption, (0, CAPTION_TOP), caption.getchannel("A").point(lambda alpha: alpha * opacity))
-        yield frame.tobytes()
+        yield _dimmed(frame, min(time, SECONDS - time) / FADE_SECONDS).tobytes()
+
+
+def _dimmed(frame, brightness):
+    """Into the colour that the game itself fades to."""
+    return frame if brightness >= 1 else Image.blend(Image.new("RGB", frame.size, NIGHT), frame, brightness)
 
 
 def _drawing_back(sky, progress):
@@ -71,7 +81,7 @@ def _encode(frames, music):
         sound, movie = Path(folder, "music.ogg"), Path(folder, "movie.mp4")
         sound.write_bytes(music)
         command = f"""ffmpeg -v error -f rawvideo -pix_fmt rgb24 -s {WIDTH}x{HEIGHT} -r {FRAME_RATE} -i - -i {sound.name}
-            -vf fade=in:d=0.7,fade=out:st={SECONDS - 0.7}:d=0.7 -af afade=out:st={SECONDS - 1}:d=1 -t {SECONDS}
+            -af afade=out:st={SECONDS - 1}:d=1 -t {SECONDS}
             -c:v libx264 -preset veryfast -g {FRAME_RATE} -pix_fmt yuv420p -c:a aac -threads 1 -bitexact {movie.name}"""
         with subprocess.Popen(command.split(), stdin=subprocess.PIPE, cwd=folder) as encoder:
             encoder.stdin.writelines(frames)

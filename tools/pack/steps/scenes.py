@@ -2,12 +2,13 @@
 
 from collections import defaultdict
 
+import art
 from art import banners, people, places
 from art.recipes import cook
 from packer.picture import write_picture_bundles
 from packer.source import read_table
 
-INPUTS = ["content/art/**/*", "tools/pack/art/*.py"]
+INPUTS = art.INPUTS
 
 
 def build(pack):
@@ -23,10 +24,11 @@ def _backgrounds():
 def _listed():
     bundles = defaultdict(dict)
     for row in read_table("art/pictures.tsv"):
-        bundles[f"image/{row.bundle}"][row.asset] = cook(row.recipe)
+        bundles[f"image/{row.bundle}"][row.asset] = cook(row.recipe, "content/art/pictures.tsv")
     for row in read_table("art/banners.tsv"):
         width, height = (int(length) for length in row.size.split("x"))
-        picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, cook(row.figure))
+        figure = cook(row.figure, "content/art/banners.tsv")
+        picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, figure)
         bundles[f"image/{row.bundle}"][row.asset] = picture
     return bundles
 

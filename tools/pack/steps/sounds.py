@@ -17,8 +17,8 @@ BUNDLE_PREFIXES = {"BGM": "sound/bgm/", "COMMON_SE": "sound/se", "BATTLE_SE": "s
 
 
 def build(pack):
-    for path in BUILT_IN:
-        pack.file(f"resources/Sound/{path}.ogg", library.sound(path.split("/")[1]))
+    for path, sound in zip(BUILT_IN, in_parallel(library.sound, [path.split("/")[1] for path in BUILT_IN])):
+        pack.file(f"resources/Sound/{path}.ogg", sound)
     for unit in TITLE_CALLERS:
         pack.file(f"resources/Sound/Voice/TitleCall/{voices.title_call_asset(unit)}.ogg", _voice(unit, "title_call"))
     _pack_table(pack)

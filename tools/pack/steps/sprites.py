@@ -2,12 +2,13 @@
 
 from collections import defaultdict
 
+import art
 from art.recipes import read_picture
 from packer.source import CONTENT, files
 from packer.sprites import write_sprites
 
 PICTURES = ["content/resources/*/**/*.svg", "content/resources/*/**/*.recipe"]
-INPUTS = [*PICTURES, "content/art/**/*", "tools/pack/art/**/*.py"]
+INPUTS = [*PICTURES, *art.INPUTS]
 
 
 def build(pack):

@@ -6,6 +6,7 @@ import numpy as np
 
 from .instruments import INSTRUMENTS, RATE, Tone, noise
 
+SAMPLE = np.float32  # fine enough for 16 bits, and half the memory to walk through
 SILENCE = 10 ** (-50 / 20)  # of the peak
 
 
@@ -14,7 +15,7 @@ def render(score):
     settings = score.settings
     samples = _add_room(_mix(score), settings["room"], seconds=2.4 if settings["stereo"] else 0.9)
     samples = _wrap(samples, round(score.length * 60 / settings["tempo"] * RATE)) if settings["loop"] else _trim(samples)
-    return samples * 10 ** (settings["peak"] / 20) / np.abs(samples).max()
+    return samples * (10 ** (settings["peak"] / 20) / max(samples.max(), -samples.min()))
 
 
 def encode(samples):
@@ -27,7 +28,7 @@ def encode(samples):
 
 @functools.lru_cache(maxsize=256)
 def _play(instrument, tone):
-    return INSTRUMENTS[instrument](tone)
+    return INSTRUMENTS[instrument](tone).astype(SAMPLE)
 
 
 def _mix(score):
@@ -37,35 +38,49 @@ def _mix(score):
         return 440 * 2 ** ((pitch + score.settings["transpose"] - 69) / 12)
 
     longest_ring = 1.1
-    mix = np.zeros((2 if score.settings["stereo"] else 1, int((score.length * beat + longest_ring) * RATE)))
+    channels = 2 if score.settings["stereo"] else 1
+    mix = np.zeros((channels, int((score.length * beat + longest_ring) * RATE)), SAMPLE)
     for note in score.notes:
         samples = _play(note.instrument, Tone(hertz(note.pitch), hertz(note.last_pitch), note.length * beat))
         # Notes between the beats are a little softer, as a player's would be.
         level = note.level * (1 if note.beat % 1 == 0 or not score.bars else 0.8)
         start = round(note.beat * beat * RATE)
         for channel, side in zip(mix, (-1, 1)):
-            channel[start:start + len(samples)] += samples * level * np.sqrt(1 + side * note.pan)
+            channel[start:start + len(samples)] += samples * (level * np.sqrt(1 + side * note.pan))
     return mix
 
 
 def _add_room(mix, amount, seconds):
     """Convolves with dark, dying noise, another for each ear."""
+    return np.array([_convolve(channel, _room(ear, amount, seconds)) for ear, channel in enumerate(mix)])
+
+
+@functools.cache
+def _room(ear, amount, seconds):
     time = np.arange(int(seconds * RATE)) / RATE
-    total = mix.shape[1] + len(time)
-    size = 1 << (total - 1).bit_length()
-    channels = []
-    for ear, channel in enumerate(mix):
-        echo = noise(len(time) + ear, 3500)[:len(time)] * np.exp(-7 * time / seconds) * np.minimum(time / 0.03, 1)
-        response = echo * amount / np.linalg.norm(echo)
-        response[0] = 1
-        channels.append(np.fft.irfft(np.fft.rfft(channel, size) * np.fft.rfft(response, size))[:total])
-    return np.array(channels)
+    echo = noise(len(time) + ear, 3500)[:len(time)] * np.exp(-7 * time / seconds) * np.minimum(time / 0.03, 1)
+    response = echo * amount / np.sqrt(np.sum(echo**2))
+    response[0] = 1
+    return response
+
+
+def _convolve(samples, response):
+    """Block by block, which is many times faster than transforming a whole piece of music at once."""
+    size = 2 << (len(response) - 1).bit_length()
+    step = size - len(response)
+    spectrum = np.fft.rfft(response, size)
+    result = np.zeros(len(samples) + size, SAMPLE)
+    for start in range(0, len(samples), step):
+        result[start:start + size] += np.fft.irfft(np.fft.rfft(samples[start:start + step], size) * spectrum)
+    return result[:len(samples) + len(response)]
 
 
 def _wrap(samples, length):
     """What rings on after the end sounds at the beginning, so that the loop has no seam."""
-    padded = np.pad(samples, ((0, 0), (0, -samples.shape[1] % length)))
-    return padded.reshape(len(samples), -1, length).sum(axis=1)
+    for start in range(length, samples.shape[1], length):
+        rest = samples[:, start:start + length]
+        samples[:, :rest.shape[1]] += rest
+    return samples[:, :length]
 
 
 def _trim(samples):

@@ -54,7 +54,7 @@ TEST_F(Backgrounds, ACrossFadeTakesSevenFramesAndLetsTheOldPictureGo)
 
 TEST_F(Backgrounds, WithoutAPictureTheOldOneStaysAndTheNameIsForgotten)
 {
-    const PictureAddress address = PictureAddress::Background("std_bg_03");
+    const PictureAddress address = PictureAddress::GetBgURL("std_bg_03");
     const std::string file = test::BundleFile({{address.asset + ".txt", "no picture"}});
     Share::Get().dataloader->Manager().Initialize(test::PublishBundleSet(server, {{address.bundle, file}}));
     StepUntil([] { return Share::Get().dataloader->IsInitialize(); });
