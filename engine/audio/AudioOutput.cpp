@@ -9,6 +9,8 @@
 namespace engine {
 namespace {
 
+void IgnoreComplaint(const char*, int, const char*, int, const char*, ...) {}
+
 // Without a sound card the drivers would print a screenful of complaints, where the caller's one line says it all.
 // Who wants them sets ALSOFT_LOGLEVEL.
 void HushDrivers()
@@ -17,7 +19,7 @@ void HushDrivers()
     if (std::getenv(LOG_LEVEL))
         return;
     setenv(LOG_LEVEL, "0", false);
-    snd_lib_error_set_handler([](const char*, int, const char*, int, const char*, ...) {});
+    snd_lib_error_set_handler(IgnoreComplaint);
 }
 
 } // namespace
@@ -41,8 +43,9 @@ AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
 {
     static constexpr ALCint loopbackFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
         ALC_SHORT_SOFT, ALC_FREQUENCY, loopbackRate, 0};
-    HushDrivers();
     bool isLoopback = kind == Kind::Loopback;
+    if (!isLoopback)
+        HushDrivers();
     handles->device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (handles->device)
         handles->context = alcCreateContext(handles->device, isLoopback ? loopbackFormat : nullptr);

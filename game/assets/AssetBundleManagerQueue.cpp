@@ -66,8 +66,8 @@ void AssetBundleManagerAsync::StartQueuedDownloads()
 {
     // Requests for an index bundle are not merged, and take turns instead.
     const auto mayStart = [&](const LoadInfo& request) {
-        return std::ranges::none_of(
-            downloadingWWW, [&](const LoadingWWW& download) { return download.loadInfo.bundleName == request.bundleName; });
+        return std::ranges::none_of(downloadingWWW,
+            [&](const LoadingWWW& download) { return download.loadInfo.bundleName == request.bundleName; });
     };
     while (downloadingWWW.size() < MAX_SAME_TIME_DOWNLOADS) {
         const auto next = std::ranges::find_if(downloadQueue, mayStart);

@@ -82,8 +82,7 @@ std::shared_ptr<Sprite> AtlasAccessor::GetAtlasRareRace(Rarity rare)
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, UnitParam::Job job)
 {
-    return Remembered(
-        fmt::format(JOB_AND_ELEMENT_PATH, ELEMENT_LETTERS.at(ToInt(element)), ParamExt::PathId(job)));
+    return Remembered(fmt::format(JOB_AND_ELEMENT_PATH, ELEMENT_LETTERS.at(ToInt(element)), ParamExt::PathId(job)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, bool isBoss)

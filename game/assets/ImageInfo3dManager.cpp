@@ -39,8 +39,9 @@ void ImageInfo3dManager::Init(Callback<> onComplete)
 Task ImageInfo3dManager::CoInit(Callback<> onComplete)
 {
     Debug::Log("モデル位置情報の初期化を開始");
-    const std::array reads = {Run(CoRead(ASSET_ENHANCE_UNIT, &enhanceUnit)), Run(CoRead(ASSET_ENHANCE_SUMMON, &enhanceSummon)),
-        Run(CoRead(ASSET_DETAIL_SUMMON, &detailSummon)), Run(CoRead(ASSET_DETAIL_UNIT, &detailUnit))};
+    const std::array reads = {Run(CoRead(ASSET_ENHANCE_UNIT, &enhanceUnit)),
+        Run(CoRead(ASSET_ENHANCE_SUMMON, &enhanceSummon)), Run(CoRead(ASSET_DETAIL_SUMMON, &detailSummon)),
+        Run(CoRead(ASSET_DETAIL_UNIT, &detailUnit))};
     for (const TaskHandle& read : reads)
         co_await read;
     onComplete();

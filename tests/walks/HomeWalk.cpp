@@ -1,5 +1,6 @@
 #include "tests/support/Road.h"
 
+#include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "game/core/model/Param.h"
@@ -82,10 +83,24 @@ protected:
     void Download()
     {
         AcceptDownload("download-question");
-        StepUntil([&] { return Sees("ダウンロード中"); });
-        StepSeconds(1);
-        Shot("download");
+        // The local server is so fast that only a stalled bundle leaves time for the slides.
+        server.Fail({.path = "image/dummy/", .damage = server::Damage::NoAnswer});
+        Watch("Loading...", 0.4, "download-welcome");
+        Watch("ダウンロード中", 2.5, "download-movie");
+        Watch("アレックス", 1.2, "download-slide");
+        TapAt({320, 600});
+        Watch("リザ", 1.2, "download-next-slide");
+        Clock::SetScale(10);
+        StepUntil([&] { return server.Requests("image/dummy/").size() > 1; });
+        Clock::SetScale(1);
         AwaitScene("Main", 600);
+    }
+
+    void Watch(std::string_view words, double seconds, const std::string& shot)
+    {
+        StepUntil([&] { return Sees(words); });
+        StepSeconds(seconds);
+        Shot(shot);
     }
 
     void GiveAName()

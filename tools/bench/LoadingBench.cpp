@@ -1,5 +1,4 @@
 // Loading as the player meets it: through the real scenes, with every frame drawn.
-#include "engine/base/Clock.h"
 #include "engine/base/Service.h"
 #include "engine/render/Gpu.h"
 #include "engine/render/Renderer.h"
@@ -48,7 +47,6 @@ private:
         Service<Renderer>().DrawFrame();
         Service<Gpu>().Finish();
         const double spent = bench::ThreadMilliseconds() - start;
-        if (spent > 15) fmt::print("{} {} {:.1f}\n", Scenes::ActiveName(), Clock::RealTime(), spent);
         longestFrame = std::max(longestFrame, spent);
     }
 

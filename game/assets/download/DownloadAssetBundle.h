@@ -50,8 +50,8 @@ private:
     // otherwise.
     Vec3 DOWNLOAD_PROCESS_POS{0, -70, 0};
     Vec3 DOWNLOAD_PROCESS_MOVIE_POS{20, -405, 0}, DOWNLOAD_PROCESS_ROT{0, 0, -90}, DOWNLOAD_PROCESS_SCL{0.7f, 0.7f, 1};
-    DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, welcome, slideShow, movieManager, DOWNLOAD_PROCESS_POS,
-        DOWNLOAD_PROCESS_MOVIE_POS, DOWNLOAD_PROCESS_ROT, DOWNLOAD_PROCESS_SCL)
+    DESCRIBE(DownloadAssetBundle, (Component), backImage, backGroundObj, welcome, slideShow, movieManager,
+        DOWNLOAD_PROCESS_POS, DOWNLOAD_PROCESS_MOVIE_POS, DOWNLOAD_PROCESS_ROT, DOWNLOAD_PROCESS_SCL)
 };
 
 } // namespace game

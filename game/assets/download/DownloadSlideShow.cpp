@@ -46,7 +46,8 @@ TaskOf<bool> DownloadSlideShow::FirstDownloadImages()
     co_return !isFailed;
 }
 
-void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std::shared_ptr<Texture> DownloadChara::* picture)
+void DownloadSlideShow::RequestPicture(
+    std::string_view kind, size_t index, std::shared_ptr<Texture> DownloadChara::* picture)
 {
     const std::string asset = fmt::format("{:04}", index + 1);
     const auto take = [=, this](std::shared_ptr<Bundle> bundle) {
@@ -55,8 +56,8 @@ void DownloadSlideShow::RequestPicture(std::string_view kind, size_t index, std:
         --missingPictures;
     };
     ++missingPictures;
-    Share::Get().dataloader->LoadRequest(BundleName(fmt::format(BUNDLE_FORMAT, kind, asset)),
-        Guard(this, take), Guard(this, [this] { isFailed = true; }));
+    Share::Get().dataloader->LoadRequest(BundleName(fmt::format(BUNDLE_FORMAT, kind, asset)), Guard(this, take),
+        Guard(this, [this] { isFailed = true; }));
 }
 
 void DownloadSlideShow::InitChara()

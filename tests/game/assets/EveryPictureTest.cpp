@@ -78,7 +78,8 @@ TEST_F(EveryPicture, OfFiguresAndGoodsExists)
     ExpectIconsAndBodies<AccessoryListData>(PictureAddress::GetAccessoryIconURL, PictureAddress::GetAccessoryBodyURL);
     ExpectIconsAndBodies<MaterialListData>(PictureAddress::GetMaterialIconURL, PictureAddress::GetMaterialBodyURL);
     ExpectIconsAndBodies<ItemListData>(PictureAddress::GetItemIconURL, PictureAddress::GetItemBodyURL);
-    ExpectIconsAndBodies<MagicStoneListData>(PictureAddress::GetMagicStoneIconURL, PictureAddress::GetMagicStoneBodyURL);
+    ExpectIconsAndBodies<MagicStoneListData>(
+        PictureAddress::GetMagicStoneIconURL, PictureAddress::GetMagicStoneBodyURL);
 }
 
 TEST_F(EveryPicture, OfStoriesAndBattlesExists)

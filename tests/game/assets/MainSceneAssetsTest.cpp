@@ -2,11 +2,10 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/TextureImage.h"
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/sound/SoundManager.h"
 #include "tests/support/MainScene.h"
-
-#include "engine/ui/TextureImage.h"
 
 namespace game {
 namespace {
@@ -19,12 +18,13 @@ protected:
         return Sounds().At<AudioSource>(fmt::format("Channel_{}", Sound::FIRST_BGM_CHANNEL + number));
     }
 
-    static void CollectPictures(const Object& object, std::vector<std::weak_ptr<Texture>>& pictures)
+    static void CollectShownPictures(const Object& object, std::vector<std::weak_ptr<Texture>>& pictures)
     {
-        if (const auto* image = object.Find<TextureImage>(); image && image->texture)
+        const auto* image = object.Find<TextureImage>();
+        if (image && image->texture && object.IsActive())
             pictures.push_back(image->texture);
-        for (int index = 0; index < object.ChildCount(); ++index)
-            CollectPictures(object.ChildAt(index), pictures);
+        for (const Object* child : object.Children())
+            CollectShownPictures(*child, pictures);
     }
 };
 
@@ -58,7 +58,7 @@ TEST_F(MainSceneAssets, PicturesGoWithTheSceneAndTheMusicStays)
 {
     EnterMain();
     std::vector<std::weak_ptr<Texture>> pictures;
-    CollectPictures(Hub().Host(), pictures);
+    CollectShownPictures(Hub().Host(), pictures);
     ASSERT_GE(pictures.size(), 2u) << "at least background and partner";
 
     ChangeScene("MemoryRelease");
