@@ -1,5 +1,6 @@
 // Every showcase of the gallery, on a short phone, a long phone and a tablet.
 #include "engine/base/Service.h"
+#include "engine/controls/Button.h"
 #include "engine/controls/ScrollView.h"
 #include "engine/graphics/Screen.h"
 #include "engine/ui/Graphic.h"
@@ -13,6 +14,7 @@ namespace gallery {
 namespace {
 
 constexpr Screen SCREENS[] = {{640, 1136}, {1125, 2436}, {1536, 2048}};
+constexpr int FRAMES_TO_FIT = 3, FRAMES_AFTER_TAP = 8;
 constexpr float LEAST_SHARE_ON_SCREEN = 0.85f; // a button may tuck its end or its shadow under the edge
 
 Rect PixelsOf(const Object& object)
@@ -81,21 +83,39 @@ Reach CheckControls()
     return reach;
 }
 
-class Gallery : public Stage, public testing::WithParamInterface<std::string> {};
+class Gallery : public Stage, public testing::WithParamInterface<std::string> {
+protected:
+    // As far as the taps before leave it within reach. An error that one of them logs fails the test.
+    void TapEveryButton()
+    {
+        std::vector<Ref<Button>> buttons;
+        std::ranges::copy(World::Get().All<Button>(), std::back_inserter(buttons));
+        std::ranges::stable_partition(buttons, [](const Ref<Button>& button) { return button->Host().name != "Close"; });
+        for (const Ref<Button>& button : buttons) {
+            if (button && button->IsLive() && !IsBackdrop(&button->Host()) && CanTap(button->Host())) {
+                Tap(button->Host());
+                Step(FRAMES_AFTER_TAP);
+            }
+        }
+    }
+};
 
-TEST_P(Gallery, EveryControlIsWithinReachOnEveryScreen)
+// Putting a showcase up is what takes the time, so that is done once and the screen changes under it.
+TEST_P(Gallery, ControlsAreWithinReachOnEveryScreenAndWork)
 {
+    Exhibit(GetParam());
     for (const Screen& screen : SCREENS) {
         const std::string size = fmt::format("{}x{}", screen.width, screen.height);
-        NewWorld();
         Service<Screen>() = screen;
-        Exhibit(GetParam());
+        Step(FRAMES_TO_FIT);
         Shot(size);
 
         const Reach reach = CheckControls();
         EXPECT_THAT(reach.faults, testing::IsEmpty()) << size;
         EXPECT_TRUE(reach.reachable > 0 || reach.behindWindows == 0) << "All touches are blocked at " << size;
     }
+    TapEveryButton();
+    Shot("used");
 }
 
 std::string NameOfCase(const testing::TestParamInfo<std::string>& info)

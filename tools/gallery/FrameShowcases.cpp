@@ -16,6 +16,7 @@
 #include "game/ui/global/ProgressBar.h"
 #include "game/ui/windows/MainDescriptionWindow.h"
 #include "game/ui/windows/ScrollWindow.h"
+#include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
@@ -39,9 +40,17 @@ void FillFooter(Object& root)
 {
     MainFooter& footer = root.At<MainFooter>();
     footer.In();
+    footer.SetTouchBlock(true); // there are no pages to go to
     footer.SetEnableNewGachaBadge(true);
     footer.SetEnableShopBadge(true);
     footer.SetCountMenuBadge(1);
+}
+
+// In the Main scene, so that its tiles lead somewhere.
+void ShowMenu()
+{
+    ShowPage(SubPage::FriendHome);
+    World::Get().Find<MainFooter>()->Host().Call("OnClickMenuButton");
 }
 
 void FillStatusBar(Object& root)
@@ -81,7 +90,7 @@ void FillDots(Object& root)
 const Showcase showcases[] = {
     {"Prefab/Main/Header", FillHeader},
     {"Prefab/Main/Footer", FillFooter},
-    {MainMenuWindow::SHARED.path, [](Object& root) { root.At<MainMenuWindow>().OpenWindow(true); }},
+    {MainMenuWindow::SHARED.path, ShowMenu},
     {UIFocus::SHARED.path, [](Object& root) { root.At<UIFocus>().Enable("MypQuest", {}); }},
     {CountObject::SHARED.path, [](Object& root) { root.At<CountObject>().Set(128, 200); }},
     {"Prefab/Main/Common/WhatsNewWindow", [](Object& root) { root.At<ScrollWindow>().Open(); }},

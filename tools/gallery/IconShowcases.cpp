@@ -96,23 +96,26 @@ void ShowComparison(Object& root)
         pack, 3, [&](int, int) { window.PresetOpenRecoveryAP(true, [&](int, int) { ShowComparison(root); }); });
 }
 
-void ShowQuestion(Object& root)
+// These windows ask again after every answer.
+void AskForPartner(IconWindow& window)
 {
-    IconWindow& window = root.At<IconWindow>();
-    window.Init(HubWithPool());
     window.OpenSelect({.title = "パートナー変更",
                           .message = "このユニットを\nパートナーにしますか？",
                           .messageSub = "ホーム画面に表示されます",
                           .icon = std::make_shared<UnitIconParam>(EvolvedUnit()),
                           .border = true},
-        {});
+        [&window] { AskForPartner(window); });
 }
 
-void ShowPresents(Object& root)
+void OfferPresents(IconListDialog& dialog)
 {
-    IconListDialog& dialog = root.At<IconListDialog>();
-    dialog.Init(HubWithPool(), 10);
-    dialog.Open("プレゼント", "この中から1人が仲間になります", FirstRows<UnitListData>(Category::Unit, 8), {});
+    dialog.Open("プレゼント", "この中から1人が仲間になります", FirstRows<UnitListData>(Category::Unit, 8),
+        [&dialog] { OfferPresents(dialog); });
+}
+
+void AskForSale(IconListWindowB& window)
+{
+    window.Open("売却確認", FirstRows<WeaponListData>(Category::Weapon, 20), 48600, 12, [&window] { AskForSale(window); });
 }
 
 void ShowConsumption(Object& root)
@@ -120,14 +123,25 @@ void ShowConsumption(Object& root)
     IconListWindowA::Param param = {.goldText = "12,000", .messageText = "以下の素材を消費して\n武器を強化します"};
     for (const auto& material : FirstRows<MaterialListData>(Category::Material, 7))
         param.iconParamList.push_back({.kind = Category::Material, .masterId = material->masterId, .needCount = 12});
-    root.At<IconListWindowA>().Open(param, {});
+    root.At<IconListWindowA>().Open(param, [&root] { ShowConsumption(root); });
+}
+
+void ShowQuestion(Object& root)
+{
+    root.At<IconWindow>().Init(HubWithPool());
+    AskForPartner(root.At<IconWindow>());
+}
+
+void ShowPresents(Object& root)
+{
+    root.At<IconListDialog>().Init(HubWithPool(), 10);
+    OfferPresents(root.At<IconListDialog>());
 }
 
 void ShowSale(Object& root)
 {
-    IconListWindowB& window = root.At<IconListWindowB>();
-    window.Init(HubWithPool(), IconListWindowB::IconType::WEAPON);
-    window.Open("売却確認", FirstRows<WeaponListData>(Category::Weapon, 20), 48600, 12, {});
+    root.At<IconListWindowB>().Init(HubWithPool(), IconListWindowB::IconType::WEAPON);
+    AskForSale(root.At<IconListWindowB>());
 }
 
 const Showcase showcases[] = {

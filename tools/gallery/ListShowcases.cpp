@@ -48,11 +48,38 @@ class PlaceRow : public InfiniteScrollItemBase {
 
 REGISTER(PlaceRow)
 
+constexpr std::array TREASURES = {"chest-brown", "diamond", "chest-silver", "gold", "icon-ticket", "chest-gold",
+    "icon-orb", "icon-clover", "chest-red", "icon-book", "chest-purple"};
+
+class TreasureCell : public InfiniteScrollItemBase {
+    void UpdateItem(int count) override
+    {
+        const char* name = TREASURES[WrapIndex(count, TREASURES.size())];
+        At<Image>("Picture").sprite = Resources::Load<Sprite>(fmt::format("ui/{}", name));
+    }
+};
+
+REGISTER(TreasureCell)
+
 void ShowLists(Object& root)
 {
     for (RecyclingList* list : root.AllBelow<RecyclingList>())
         list->At("Row").Add<PlaceRow>();
     root.At<InfiniteContentExB>("Diary/Content").SetItemCount(40);
+}
+
+void ShowShelves(Object& root)
+{
+    root.At("Cards/Content/Row").Add<PlaceRow>();
+    root.At<InfiniteContent>("Cards/Content").SetItemCount(8);
+
+    auto& line = root.At<ScrollNodeParent>("Line");
+    for (Object* cell : line.Host().Children())
+        line.childList.emplace_back(cell->Add<TreasureCell>());
+    root.At<InfiniteContent>("Treasures/Content").SetItemCount(12);
+
+    root.At("Diary/Content/Row").Add<PlaceRow>();
+    root.At<InfiniteContentEx>("Diary/Content").SetItemCount(40);
 }
 
 void ShowScrollWindow(Object& root)
@@ -93,6 +120,7 @@ void AskForYear(PullDownWindow& window, int index)
 }
 
 const Showcase lists("Sample/Lists", ShowLists);
+const Showcase shelves("Sample/Shelves", ShowShelves);
 const Showcase scrollWindow("Sample/ScrollWindow", ShowScrollWindow);
 const Showcase widgets("Sample/Widgets", ShowWidgets);
 const Showcase pullDown(PullDownWindow::SHARED.path, [](Object& root) {

@@ -54,9 +54,9 @@ Object& NewRoot(int order)
 
 Object& PutOnScreen(const Object& original, const std::string& path)
 {
-    Spawn("ui/PageBackground", &NewRoot(BEHIND_EVERYTHING));
+    Object& screen = NewScreen();
     const bool bringsItsRoot = original.Find<UiRoot>() || path.starts_with("Scene/");
-    Object& copy = Copy(original, bringsItsRoot ? nullptr : &NewRoot(0));
+    Object& copy = Copy(original, bringsItsRoot ? nullptr : &screen);
     if (copy.anchorMin == copy.anchorMax && !bringsItsRoot)
         copy.SetLocalPosition({(copy.pivot - 0.5f) * copy.size, 0});
     Show(copy);
@@ -71,6 +71,12 @@ Showcase::Showcase(std::string path, Fill fill, void (*prepare)()) : fill(fill),
 }
 
 Showcase::Showcase(std::string path, void (*show)()) : Showcase(std::move(path), nullptr, show) {}
+
+Object& NewScreen()
+{
+    Spawn("ui/PageBackground", &NewRoot(BEHIND_EVERYTHING));
+    return NewRoot(0);
+}
 
 std::vector<std::string> ShowcasePaths()
 {

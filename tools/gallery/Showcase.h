@@ -25,6 +25,9 @@ struct Showcase {
     void (*prepare)();
 };
 
+// An empty interface root over the pages' background, for a `show` that puts things up itself.
+Object& NewScreen();
+
 // The templates that have one, sorted.
 std::vector<std::string> ShowcasePaths();
 

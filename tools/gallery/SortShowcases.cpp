@@ -1,6 +1,7 @@
-// The sort windows, each with a filter in use, and the sort button.
-#include "game/ui/sorting/SortWindowBase.h"
+// The sort windows, each with a filter in use, over the button that opens it again.
+#include "engine/scene/Template.h"
 #include "game/ui/sorting/SortWindowManager.h"
+#include "game/ui/widgets/ButtonEx.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
@@ -9,19 +10,32 @@ namespace {
 using namespace game;
 using enum SortPageType;
 
-template <SortPageType place>
-void OpenFor(Object& root)
+void UseFilters(SortData& settings)
 {
-    const std::shared_ptr<SortData> settings = SortWindowManager::InitPageSortData(nullptr, place);
-    settings->SetContentNum(1);
-    for (SortFilter* filter : settings->Filters()) {
+    for (SortFilter* filter : settings.Filters()) {
         std::vector<bool> boxes = filter->Boxes();
         boxes.back() = true;
         filter->SetBoxes(boxes);
     }
-    SortWindowBase& window = root.At<SortWindowBase>();
-    window.InitWindow();
-    window.OnClickSortWindow(settings);
+}
+
+Task CoOpen(SortWindowManager& manager, SortPageType place)
+{
+    co_await manager.CreateSortWindow(place);
+    UseFilters(*manager.GetPageSortData(place));
+    manager.sortButton->SetSortButton(*manager.GetSortButtonData(place));
+    manager.sortButton->buttonEx->onClick.Add([&manager, place] { manager.SetSortWindow(place, {}); });
+    manager.SetSortWindow(place, {});
+}
+
+template <SortPageType place>
+void OpenFor()
+{
+    Object& screen = NewScreen();
+    auto& button = Spawn<SortButton>(SortButton::SHARED.path, &screen);
+    auto& manager = Spawn<SortWindowManager>(SortWindowManager::SHARED.path, &screen);
+    manager.sortButton = button;
+    manager.Run(CoOpen(manager, place));
 }
 
 const Showcase windows[] = {

@@ -1,4 +1,5 @@
-// Takes one blurred picture of some interface objects, for use as a backdrop. Its template is "Prefab/BlurManager".
+// Takes one blurred picture of some interface objects, for use as a backdrop. Its template is "Prefab/BlurManager",
+// which brings an interface root of its own and so must not stand below another.
 #pragma once
 
 #include "engine/scene/Component.h"

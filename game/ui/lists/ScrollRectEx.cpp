@@ -49,15 +49,15 @@ void ScrollRectEx::SetVisibleScrollBar()
 
 void ScrollRectEx::AddForce(float power)
 {
-    if (!push.IsRunning())
-        movementBeforePush = movement;
     push.Stop();
+    EndPush();
     push = Run(CoAddForce(power));
 }
 
 // Clamped for a moment, so that a list at rest beyond its end is not thrown back instead.
 Task ScrollRectEx::CoAddForce(float power)
 {
+    movementBeforePush = movement;
     if (movement == Movement::Elastic)
         movement = Movement::Clamped;
     co_await NextFrame();
@@ -67,7 +67,12 @@ Task ScrollRectEx::CoAddForce(float power)
         velocity.y = -power;
     ReleaseBrake(decelTime * addForceDecelTimeRate);
     co_await NextFrame();
-    movement = movementBeforePush;
+    EndPush();
+}
+
+void ScrollRectEx::EndPush()
+{
+    movement = std::exchange(movementBeforePush, std::nullopt).value_or(movement);
 }
 
 void ScrollRectEx::OnBeginDrag(const PointerEvent& event)
@@ -94,6 +99,13 @@ void ScrollRectEx::OnEnable()
 {
     isScroll = false;
     OfferLook();
+}
+
+void ScrollRectEx::OnDisable()
+{
+    ScrollView::OnDisable();
+    push.Stop();
+    EndPush();
 }
 
 void ScrollRectEx::OnStart()

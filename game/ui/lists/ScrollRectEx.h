@@ -33,6 +33,7 @@ public:
 
 protected:
     void OnEnable() override;
+    void OnDisable() override;
     void OnStart() override;
     void OnLateUpdate() override;
 
@@ -42,13 +43,14 @@ private:
     void OfferLook();
     Task CoFadeAfterLook();
     Task CoAddForce(float power);
+    void EndPush();
     void BeginScroll();
     void ReleaseBrake(float seconds);
     void Brake();
     bool IsBarHeld() const;
 
     TaskHandle look, push;
-    Movement movementBeforePush = Movement::Elastic;
+    std::optional<Movement> movementBeforePush;
     float decelLerpRate = 0, decelTimeLocal = 0;
     bool isScroll = false; // the bars show for a scroll under way
 

@@ -133,6 +133,14 @@ void SnapScrollRectEx::OnStart()
     wheelFactor = 0;
 }
 
+// No end will come for a drag under way: it is settled like a fling when the view is back.
+void SnapScrollRectEx::OnDisable()
+{
+    ScrollRectEx::OnDisable();
+    if (std::exchange(isSwipe, false))
+        isSlide = true;
+}
+
 void SnapScrollRectEx::OnUpdate()
 {
     if (!list || isSwipe)

@@ -46,6 +46,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnDisable() override;
     void OnUpdate() override;
     void OnPause(bool paused) override;
 

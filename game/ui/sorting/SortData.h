@@ -30,7 +30,6 @@ public:
     virtual void SetContentNum(int num) {}
     virtual int GetContentNum() const { return -1; }
 
-    // In the order in which the window shows them.
     virtual std::vector<SortFilter*> Filters() { return {}; }
     bool GetFilterUse();
 

@@ -29,18 +29,16 @@ void SortWindowBase::OnClickSortWindow(std::shared_ptr<SortData> settings)
 
 void SortWindowBase::ChangeSortData(SortData& newSort)
 {
-    const std::vector<SortFilter*> shown = newSort.Filters();
-    for (size_t i = 0; i < shown.size(); ++i)
-        filters.at(i)->ChangeButtonFlag(shown[i]->Boxes());
+    for (const Filter& filter : FiltersOf(newSort))
+        filter.boxes.ChangeButtonFlag(filter.setting.Boxes());
     togglesingleContent->ChangeButtonFlag(ContentOf(newSort), false);
     togglesingleHoisting->ChangeButtonFlag(ToInt(newSort.order == Order::ASC ? Order::ASC : Order::DES), false);
 }
 
 void SortWindowBase::GetSortData()
 {
-    const std::vector<SortFilter*> edited = data->Filters();
-    for (size_t i = 0; i < edited.size(); ++i)
-        edited[i]->SetBoxes(filters.at(i)->GetGroupFlag());
+    for (const Filter& filter : FiltersOf(*data))
+        filter.setting.SetBoxes(filter.boxes.GetGroupFlag());
     data->SetContentNum(togglesingleContent->GetTrueNum());
     data->order = static_cast<Order>(togglesingleHoisting->GetTrueNum());
     data->sprButtonIcon = GetSortButtonData(*data).sprSort;
@@ -87,8 +85,13 @@ void SortWindowBase::Exit(bool confirmed)
 void SortWindowBase::OnClickClearBase()
 {
     PlaySound("OK2");
-    for (const Ref<ButtonEXToggleGroupMulti>& boxes : filters)
-        boxes->ResetButtonFlag(false);
+    OnClickClear();
+}
+
+void SortWindowBase::OnClickClear()
+{
+    for (const Filter& filter : FiltersOf(*data))
+        filter.boxes.ResetButtonFlag(false);
 }
 
 void SortWindowBase::OnClickSortTab()

@@ -1,7 +1,7 @@
 // The window in which the player chooses a list's content, direction and filters. The settings change only on OK.
 //
-// The kinds of list differ only in their templates, which start from "Prefab/SortWindow/Parts/Window": a button for
-// each content in the order of their numbers, and a group of boxes for each of the settings' `Filters`.
+// Each kind of list has a class in SortWindows.h and a template that starts from "Prefab/SortWindow/Parts/Window", with
+// a button for each content in the order of their numbers, and a group of boxes for each filter.
 #pragma once
 
 #include "game/ui/framework/UIWindowBase.h"
@@ -18,6 +18,7 @@ class ButtonEXToggleGroupMulti;
 class ButtonEXToggleGroupSingle;
 class SortData;
 class SortWindowManager;
+struct SortFilter;
 
 class SortWindowBase : public UIWindowBase {
 public:
@@ -29,11 +30,21 @@ public:
 
     Ref<SortWindowManager> sortManager; // is told when the window closes
 
+protected:
+    struct Filter {
+        ButtonEXToggleGroupMulti& boxes;
+        SortFilter& setting;
+    };
+    using Filters = std::vector<Filter>;
+
+    virtual Filters FiltersOf(SortData& settings) const { return {}; }
+
 private:
     void OnClickOkWindow();
     void OnClickToggleButton();
     void OnClickClose() override;
     void OnClickClearBase();
+    void OnClickClear(); // the boxes only
     void OnClickSortTab();
     void OnClickFilterTab();
 
@@ -45,13 +56,12 @@ private:
     std::shared_ptr<SortData> data;
 
     Ref<ButtonEXToggleGroupSingle> togglesingleContent, togglesingleHoisting;
-    std::vector<Ref<ButtonEXToggleGroupMulti>> filters;
     Ref<LayoutItem> layoutFilters;
     Ref<Grid> gridContent;
     Ref<Object> objSort, objFilter;
     std::string seSelect = "OK2";
 
-    DESCRIBE(SortWindowBase, (UIWindowBase), togglesingleContent, togglesingleHoisting, filters, layoutFilters,
+    DESCRIBE(SortWindowBase, (UIWindowBase), togglesingleContent, togglesingleHoisting, layoutFilters,
         gridContent, objSort, objFilter, seSelect, OnClickOkWindow, OnClickToggleButton, OnClickClearBase,
         OnClickSortTab, OnClickFilterTab)
 };

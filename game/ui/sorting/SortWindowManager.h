@@ -5,8 +5,7 @@
 //     button->SetSortButton(*sortManager->GetSortButtonData(place));
 //     ShowList(ListSort::SortUnit(rows, sortManager->SettingsAt<UnitSort>(place)));
 //     sortManager->SetSortWindow(place, Guard(this, [this](SortData& data) { if (data.flagChange) … }));   // on a tap
-//     sortManager->DeletePageSortData(place);                                                              // on
-//     leaving
+//     sortManager->DeletePageSortData(place);   // on leaving
 //
 // Places of one kind share a window and keep their own settings, which outlive it and the scene.
 #pragma once

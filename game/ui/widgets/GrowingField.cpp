@@ -10,6 +10,7 @@ namespace game {
 REGISTER(InputFieldExtendArea)
 REGISTER(InputFieldAsScroll)
 REGISTER(InputFieldEx)
+REGISTER(InputFieldCaretControl)
 
 namespace {
 

@@ -56,4 +56,9 @@ class InputFieldEx final : public InputField {
     DESCRIBE(InputFieldEx, (InputField))
 };
 
+// A mark for templates, with no behaviour: the field draws its caret itself.
+class InputFieldCaretControl final : public Component {
+    DESCRIBE(InputFieldCaretControl, (Component))
+};
+
 } // namespace game

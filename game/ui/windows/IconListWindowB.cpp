@@ -12,8 +12,18 @@ REGISTER(IconListWindowB)
 namespace {
 
 // By IconType.
-constexpr std::array NOUNS = {
-    "ユニット", "アイテム", "ユニット", "神獣", "装備品", "武器", "装飾品", "素材", "アイテム", "物"};
+constexpr std::array WARNINGS = {
+    "※R以上のユニットが含まれています",
+    "※R以上のアイテムが含まれています",
+    "※R以上のユニットが含まれています",
+    "※R以上の神獣が含まれています",
+    "※R以上の装備品が含まれています",
+    "※R以上の武器が含まれています",
+    "※R以上の装飾品が含まれています",
+    "※R以上の素材が含まれています",
+    "※R以上のアイテムが含まれています",
+    "※R以上の物が含まれています",
+};
 
 template <class Kind>
 bool IsRare(const IconParam* param)
@@ -53,7 +63,7 @@ void IconListWindowB::Open(const std::string& title, const IconParamList& iconLi
     valueFrames.at(0).Show(val1);
     valueFrames.at(1).Show(val2);
     SetActive(textWarning, std::ranges::any_of(iconList, IsWorthAWarning));
-    textWarning->text = fmt::format("※R以上の{}が含まれています", NOUNS.at(ToInt(useIconType)));
+    textWarning->text = WARNINGS.at(ToInt(useIconType));
     Ask(title, iconList, {.level = true, .number = true, .rarity = true}, std::move(callback));
 }
 

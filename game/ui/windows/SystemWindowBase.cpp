@@ -192,8 +192,10 @@ void SystemWindowBase::ChangeInteractableButton(const std::string& key, std::opt
 
 void SystemWindowBase::ChangeText_Info(std::string_view text, bool isAddText, int size, std::string color, Align anchor)
 {
-    if (color.empty())
+    if (color.empty()) {
         color = InHexadecimal(infoText->color);
+        Log::Warning("No colour is given for the text of {}; it keeps {}", Host().name, color);
+    }
     if (!isAddText)
         infoText->text.clear();
     infoText->text += GetColorText(GetConvertSizeText(text, size), color);

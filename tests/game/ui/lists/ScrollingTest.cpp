@@ -65,6 +65,16 @@ TEST_F(ScrollRectExTest, BrakesAFlingAndAPushTwiceAsSoon)
     EXPECT_EQ(view.movement, ScrollView::Movement::Elastic);
 }
 
+TEST_F(ScrollRectExTest, StaysElasticWhenHiddenDuringAPush)
+{
+    ScrollRectEx& view = MakeLong();
+    view.AddForce(1000);
+    Hide(view.Host());
+    Step();
+    Show(view.Host());
+    EXPECT_EQ(view.movement, ScrollView::Movement::Elastic);
+}
+
 TEST_F(ScrollRectExTest, TwoFingersDoNotTearAtTheContent)
 {
     ScrollRectEx& view = MakeLong();
@@ -144,6 +154,26 @@ TEST_F(PagerTest, NeverTellsAPageThatIsNotThere)
     EXPECT_EQ(trace, "page4 end4 page2 end2 page0 end0 ");
     EXPECT_EQ(pager.Offset().x, 0);
     EXPECT_FALSE(pager.IsEnabled());
+}
+
+TEST_F(PagerTest, SettlesAndTurnsAgainAfterBeingHiddenUnderTheFinger)
+{
+    SnapScrollRectEx& pager = Make();
+    Input::Press(0, MIDDLE);
+    for (const float travel : {0.0f, 60.0f, 120.0f}) {
+        Input::Move(0, MIDDLE - Vec2(travel, 0));
+        Step();
+    }
+    ASSERT_LT(pager.Offset().x, 0);
+    Hide(pager.Host());
+    Input::Release(0, MIDDLE);
+    Step();
+
+    Show(pager.Host());
+    Settle();
+    EXPECT_EQ(pager.Offset().x, 0);
+    pager.SetPage(3, 0);
+    EXPECT_EQ(pager.Offset().x, -800);
 }
 
 TEST_F(PagerTest, ALoopFoldsBackAfterEachRound)
