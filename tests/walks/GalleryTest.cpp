@@ -90,7 +90,8 @@ protected:
     {
         std::vector<Ref<Button>> buttons;
         std::ranges::copy(World::Get().All<Button>(), std::back_inserter(buttons));
-        std::ranges::stable_partition(buttons, [](const Ref<Button>& button) { return button->Host().name != "Close"; });
+        std::ranges::stable_partition(
+            buttons, [](const Ref<Button>& button) { return button->Host().name != "Close"; });
         for (const Ref<Button>& button : buttons) {
             if (button && button->IsLive() && !IsBackdrop(&button->Host()) && CanTap(button->Host())) {
                 Tap(button->Host());

@@ -1,6 +1,7 @@
 // The frame of the Main scene, and the overlays of the global layer.
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/TextureImage.h"
 #include "game/core/state/Share.h"
 #include "game/help/TipsView.h"
@@ -28,6 +29,7 @@ void FillHeader(Object& root)
 {
     MypageHeader& header = root.At<MypageHeader>();
     header.SetEnabled(false); // or it would follow a player
+    root.Add<Group>().takesTouches = false; // its buttons work in the showcases of the pages
     root.At("Obj").anchoredPosition.y = 0;
     header.SetRank(24);
     header.SetAP(132, 146);

@@ -115,7 +115,8 @@ void OfferPresents(IconListDialog& dialog)
 
 void AskForSale(IconListWindowB& window)
 {
-    window.Open("売却確認", FirstRows<WeaponListData>(Category::Weapon, 20), 48600, 12, [&window] { AskForSale(window); });
+    window.Open(
+        "売却確認", FirstRows<WeaponListData>(Category::Weapon, 20), 48600, 12, [&window] { AskForSale(window); });
 }
 
 void ShowConsumption(Object& root)

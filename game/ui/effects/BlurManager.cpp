@@ -17,6 +17,8 @@ std::shared_ptr<Texture> BlurManager::SetBlur(Object& parent, const std::vector<
     for (Object* object : objList)
         object->SetParent(&parent);
 
+    // As large as what the picture shows, which the canvas is only on a screen of the same shape.
+    blur->Host().size = Screen{sharp->Width(), sharp->Height()}.SizeInInterfaceUnits();
     blur->texture = sharp;
     renderTex->SetPixels(TakePicture()->Pixels());
     blur->texture = nullptr;

@@ -61,9 +61,9 @@ private:
     Ref<Object> objSort, objFilter;
     std::string seSelect = "OK2";
 
-    DESCRIBE(SortWindowBase, (UIWindowBase), togglesingleContent, togglesingleHoisting, layoutFilters,
-        gridContent, objSort, objFilter, seSelect, OnClickOkWindow, OnClickToggleButton, OnClickClearBase,
-        OnClickSortTab, OnClickFilterTab)
+    DESCRIBE(SortWindowBase, (UIWindowBase), togglesingleContent, togglesingleHoisting, layoutFilters, gridContent,
+        objSort, objFilter, seSelect, OnClickOkWindow, OnClickToggleButton, OnClickClearBase, OnClickSortTab,
+        OnClickFilterTab)
 };
 
 } // namespace game

@@ -89,6 +89,15 @@ TEST_F(UiEffects, BlurSoftensEdgesAndGivesTheObjectsBack)
     EXPECT_EQ(RedAt(422, 568), 0);
 }
 
+TEST_F(UiEffects, BlurKeepsProportionsOnAWideScreen)
+{
+    Service<Screen>() = {1536, 2048};
+    auto& manager = Spawn<BlurManager>("Prefab/BlurManager");
+    Object& square = SpawnXml(R"(<Image name="Square" w="200" h="200"/>)", &Ui());
+    Step();
+    EXPECT_EQ(manager.SetBlur(Ui(), {&square})->Pixels().At(440, 568)[0], 0);
+}
+
 TEST_F(UiEffects, TheChartReachesOutByEachValue)
 {
     auto& graph = SpawnXml(R"(<ParamGraph name="Graph" maxElement="100" asChart="true"/>)", &Ui()).At<ParamGraph>();
