@@ -4,7 +4,9 @@
 #include "engine/format/Strings.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/core/tasks/LabyrinthQuestEnd.h"
 #include "game/core/utils/BattleResume.h"
+#include "game/data/records/goods/ItemListData.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "server/base/Json.h"
 
@@ -99,6 +101,27 @@ TEST_F(BattleResume, ALabyrinthBattleReportsItsFightersAndAHugeMonsterIsNotDead)
     EXPECT_FALSE(Answer("キャンセル"));
     EXPECT_EQ(Sent("/labyrinth_quest/end"), "[3,4,1,[[2,90,40]],[2,2147483647,-1,7],[false,false,false]]");
     EXPECT_FALSE(IsStillSaved());
+}
+
+TEST_F(BattleResume, ALabyrinthsEndGoesIntoTheModelUnlessItIsRefused)
+{
+    using server::List;
+    const int itemId = Tables().GetItemListDataTable().begin()->id;
+    const auto edit = [itemId](server::Value& body) {
+        body[3] = List(List(2, 90, 40, 1, 0, 0, 1));
+        body[5] = List(List(6, itemId, 77, 0));
+        body[8] = List(1, 2, 3);
+    };
+    server.Fail({.path = "/labyrinth_quest/end", .edit = edit});
+    Await(CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State::Retire));
+    const GameToMain::Labyrinth& result = Model().gameToMain.labyrinth;
+    ASSERT_EQ(result.partyList.size(), 1u);
+    EXPECT_EQ(std::tuple(result.partyList[0].hp, result.bonusInfo.red, result.isGetBonus), std::tuple(40, 2, true));
+    EXPECT_EQ(Model().GetStockItemInfo(itemId)->stockNum, 77);
+
+    server.Fail({.path = "/labyrinth_quest/end", .subResult = 1});
+    Await(CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State::Retire));
+    EXPECT_EQ(std::tuple(result.partyList.size(), result.bonusInfo.red), std::tuple(0u, 2));
 }
 
 TEST_F(BattleResume, AUnionBattleCountsDownAndIsLeftWithoutARequest)

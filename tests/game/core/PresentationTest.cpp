@@ -1,5 +1,6 @@
 #include "tests/support/Stage.h"
 
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/ui/Image.h"
 #include "game/core/utils/AssetImages.h"
@@ -49,6 +50,18 @@ TEST_F(Presentation, ARimColourLeavesASharedMaterialAlone)
     Utils::SetUIModelRimColor(piece.Host(), Color::White());
     EXPECT_EQ(std::tuple(piece.material->rimColor, piece.material->effect), std::tuple(Color::White(), Effect::Grey));
     EXPECT_EQ(shared->rimColor, Color::Clear());
+}
+
+TEST_F(Presentation, AFlatCameraShowsAPointWhereThePerspectiveOneSeesIt)
+{
+    Camera& perspective = NewObject("Field").Add<Camera>();
+    perspective.lens = Camera::Lens::Perspective;
+    perspective.fieldOfView = 90;
+    Camera& flat = NewObject("Overlay").Add<Camera>();
+    flat.lens = Camera::Lens::Flat;
+    flat.heightSeen = 20;
+    const Vec3 halfWayUp = Utils::Point2d({0, 2, 4}, perspective, flat);
+    EXPECT_LT(glm::distance(halfWayUp, Vec3(0, 5, 0)), 0.001f);
 }
 
 TEST_F(Presentation, AViewportKeepsItsShapeOnAnyScreen)
