@@ -108,9 +108,9 @@ TEST_F(BattleResume, ALabyrinthsEndGoesIntoTheModelUnlessItIsRefused)
     using server::List;
     const int itemId = Tables().GetItemListDataTable().begin()->id;
     const auto edit = [itemId](server::Value& body) {
-        body[3] = List(List(2, 90, 40, 1, 0, 0, 1));
-        body[5] = List(List(6, itemId, 77, 0));
-        body[8] = List(1, 2, 3);
+        body.Items().at(3) = List(List(2, 90, 40, 1, 0, 0, 1));
+        body.Items().at(5) = List(List(6, itemId, 77, 0));
+        body.Items().at(8) = List(1, 2, 3);
     };
     server.Fail({.path = "/labyrinth_quest/end", .edit = edit});
     Await(CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State::Retire));
