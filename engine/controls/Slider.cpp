@@ -21,36 +21,14 @@ void Slider::OnPointerDown(const PointerEvent& event)
     MoveTo(event.position);
 }
 
-void Slider::OnPointerUp(const PointerEvent& event)
-{
-    Control::OnPointerUp(event);
-    if (IsInteractable() && !event.dragged)
-        onTap();
-}
-
 bool Slider::WantsDrag(Vec2 direction) const
 {
     return IsInteractable() && vertical == (std::abs(direction.y) > std::abs(direction.x));
 }
 
-void Slider::OnBeginDrag(const PointerEvent&)
-{
-    dragged = IsInteractable();
-    if (dragged)
-        onBeginDrag();
-}
-
 void Slider::OnDrag(const PointerEvent& event)
 {
     MoveTo(event.position);
-    if (dragged)
-        onDrag();
-}
-
-void Slider::OnEndDrag(const PointerEvent&)
-{
-    if (std::exchange(dragged, false))
-        onEndDrag();
 }
 
 void Slider::OnLateUpdate()

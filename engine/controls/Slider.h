@@ -12,21 +12,15 @@ public:
     float Value() const { return value; }
     void SetValue(float wanted, Notify notify = Notify::Yes);
     float Share() const { return InverseLerp(minValue, maxValue, value); }
-    bool IsDragged() const { return dragged; }
 
     void OnPointerDown(const PointerEvent& event) override;
-    void OnPointerUp(const PointerEvent& event) override;
     bool WantsDrag(Vec2 direction) const override;
-    void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
-    void OnEndDrag(const PointerEvent& event) override;
 
     float minValue = 0, maxValue = 1;
     bool wholeNumbers = false;
     bool vertical = false;
     Event<float> onValueChanged;
-    Event<> onBeginDrag, onDrag, onEndDrag;
-    Event<> onTap; // a press that ended without a drag
 
 protected:
     void OnLateUpdate() override;
@@ -37,10 +31,8 @@ private:
     float value = 0;
     OptionalRef<Object> handle;
     OptionalRef<Image> fill;
-    bool dragged = false;
 
-    DESCRIBE(Slider, (Control), value, minValue, maxValue, wholeNumbers, vertical, handle, fill, onValueChanged,
-        onBeginDrag, onDrag, onEndDrag, onTap)
+    DESCRIBE(Slider, (Control), value, minValue, maxValue, wholeNumbers, vertical, handle, fill, onValueChanged)
 };
 
 } // namespace engine

@@ -14,7 +14,7 @@ namespace game {
 
 class FirstUserNameWindow : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Common/FirstUserNameWindow"};
+    static constexpr SharedObject SHARED = SharedAs("FirstUserNameWindow");
 
     // `onComplete` comes as the window begins to close.
     void Open(Callback<> onComplete);

@@ -16,7 +16,7 @@ struct AgreementData;
 
 class AgreementViewWindow : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Help/AgreementViewWindow"};
+    static constexpr SharedObject SHARED = SharedAs("AgreementViewWindow");
 
     struct StringData {
         enum class Type { None, Url };

@@ -21,8 +21,7 @@ class SnapScrollRectEx;
 
 class EventBanner : public Component {
 public:
-    static constexpr SharedObject SHARED{
-        .path = "Prefab/Common/EventBanner", .rootType = SharedObject::RootType::Lower};
+    static constexpr SharedObject SHARED = SharedAs("EventBanner");
 
     struct Param {
         int id = 0;

@@ -11,7 +11,7 @@ class MainManager;
 
 class HelpWindow : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Help/HelpWindow", .dontDestroy = true};
+    static constexpr SharedObject SHARED = SharedAs("HelpWindow");
 
     void Init(MainManager& mainManager);
 

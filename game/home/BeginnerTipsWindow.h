@@ -15,7 +15,7 @@ class InfiniteContent;
 
 class BeginnerTipsWindow : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Common/Window/BeginnerTipsWindow"};
+    static constexpr SharedObject SHARED = SharedAs("BeginnerTipsWindow");
 
     // `onResult` gets the topic's page title once the window has gone, or an empty text if it was just closed.
     void Open(Callback<std::string> onResult);

@@ -3,11 +3,14 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
+#include "game/ui/framework/SharedObject.h"
 
 namespace game {
 
 class CostManager : public Component {
 public:
+    static constexpr SharedObject SHARED = SharedAs("CostManager");
+
     Task CoInit();
 
     void RecoveryAP(bool isLessMessage, Callback<> onComplete = {});

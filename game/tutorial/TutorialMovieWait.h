@@ -9,7 +9,7 @@ namespace game {
 
 class TutorialMovieWait : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Tutorial/TutorialMovieWait"};
+    static constexpr SharedObject SHARED = SharedAs("TutorialMovieWait");
 
     void Open(Callback<> onComplete);
     void Release();

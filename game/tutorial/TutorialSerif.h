@@ -9,7 +9,7 @@ namespace game {
 
 class TutorialSerif : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Tutorial/UI/TutorialSerif", .dontDestroy = true};
+    static constexpr SharedObject SHARED = SharedAs("TutorialSerif");
 
     void Init();
 

@@ -9,7 +9,7 @@ namespace game {
 
 class TutorialTelop : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Tutorial/TutorialTelop"};
+    static constexpr SharedObject SHARED = SharedAs("TutorialTelop");
 
     void WhiteOut();
     void Open(Callback<> onComplete);

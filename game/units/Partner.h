@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/assets/ImageInfoManager.h"
+#include "game/ui/framework/SharedObject.h"
 
 namespace engine {
 class TextureImage;
@@ -16,6 +17,8 @@ class PartnerSpeech;
 
 class Partner : public Component {
 public:
+    static constexpr SharedObject SHARED = SharedAs("Partner");
+
     using ImageInfoType = ImageInfoManager::ImageInfoType;
 
     // The picture stays invisible until `In`. False is reported for id 0, which changes nothing, for a unit without a

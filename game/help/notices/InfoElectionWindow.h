@@ -9,7 +9,7 @@ namespace game {
 
 class InfoElectionWindow : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/MyPage/InfoElectionWindow"};
+    static constexpr SharedObject SHARED = SharedAs("InfoElectionWindow");
 
     // `id` is the event's. `onComplete` gets true as the window begins to close.
     void Open(Callback<bool> onComplete, int id, bool sound = true);

@@ -17,7 +17,7 @@ class MainManager;
 
 class InfoWindow : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/MyPage/InfoWindow"};
+    static constexpr SharedObject SHARED = SharedAs("InfoWindow");
     static constexpr int LIST = -1; // in place of a notice's id
     static constexpr int KEEP_COUNT = -1;
 

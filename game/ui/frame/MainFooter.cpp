@@ -123,9 +123,19 @@ void MainFooter::OnClickPageButton(SubPage page)
         return;
     PlaySound("OK2");
     mainManager->main->SetPage(page);
-    if (page == SubPage::GachaHome)
+}
+
+void MainFooter::OnClickGachaButton()
+{
+    OnClickPageButton(SubPage::GachaHome);
+    if (!touchBlock)
         SetEnableNewGachaBadge(false);
-    if (page == SubPage::ShopHome)
+}
+
+void MainFooter::OnClickShopButton()
+{
+    OnClickPageButton(SubPage::ShopHome);
+    if (!touchBlock)
         SetEnableShopBadge(false);
 }
 

@@ -39,6 +39,8 @@ private:
     void ShowCampaign(Object& marker, TextureImage& caption, const std::string& assetName);
 
     void OnClickPageButton(SubPage page);
+    void OnClickGachaButton();
+    void OnClickShopButton();
     void OnClickMenuButton();
     Task CoOpenMenu();
 
@@ -51,7 +53,7 @@ private:
 
     DESCRIBE(MainFooter, (Component), mainManager, obj, mypageBadge, gachaBadge, menuBadge, campGachaObj, campShopObj,
         shopBadge, newGachaBadge, gachaTicketNum, campGachaTextImage, campShopTextImage, OnClickPageButton,
-        OnClickMenuButton)
+        OnClickGachaButton, OnClickShopButton, OnClickMenuButton)
 };
 
 } // namespace game

@@ -20,7 +20,12 @@ void MainMenuWindow::OpenWindow(bool isFriendBadge)
 
 void MainMenuWindow::OnClickClose()
 {
-    Close([this] { mainManager->mainShare->Release<MainMenuWindow>(); });
+    Close([this] { ReleaseMainShareCache(); });
+}
+
+void MainMenuWindow::ReleaseMainShareCache()
+{
+    mainManager->mainShare->Release<MainMenuWindow>();
 }
 
 void MainMenuWindow::ButtonClick(SubPage page, FadeType fade)

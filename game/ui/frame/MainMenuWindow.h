@@ -12,7 +12,7 @@ class MainManager;
 
 class MainMenuWindow : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Menu/MainMenuWindow"};
+    static constexpr SharedObject SHARED = SharedAs("MainMenuWindow");
 
     void OpenWindow(bool isFriendBadge);
     void OnClickClose() override;
@@ -20,6 +20,7 @@ public:
     Ref<MainManager> mainManager; // set before every opening
 
 private:
+    void ReleaseMainShareCache();
     void ButtonClick(SubPage page, FadeType fade);
     void OnClickPage(SubPage page) { ButtonClick(page, FadeType::None); }
     void OnClickPageWithFade(SubPage page) { ButtonClick(page, FadeType::Page); }

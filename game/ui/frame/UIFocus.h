@@ -1,5 +1,8 @@
 // The tutorial's pointer: it darkens the screen but for a hole, points a hand there, and takes one tap on that place
 // and none elsewhere. The places are the rows of "Tutorial/uifocus". A shared object of the Main scene.
+//
+// The rows from "Quest2" on are for pages that are NOT_BUILT. They point to where "ui/Page" has its first row, first
+// icon, middle or main button; whoever builds the page fits them to it.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -17,7 +20,7 @@ class ButtonEx;
 
 class UIFocus : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Tutorial/UI/Focus/TutorialFocus", .dontDestroy = true};
+    static constexpr SharedObject SHARED = SharedAs("UIFocus");
 
     enum class MaskType { None = -1, Circle, Square };
 

@@ -35,7 +35,7 @@ public:
     State state = State::None;
 
 protected:
-    // The back button of "ui/Page": one step back in the history, or home if there is none.
+    // The back button of "ui/Page", or the back key: one step back in the history, or home if there is none.
     virtual void OnClickBack();
 
     // `upper` hangs above header and footer from the one call, and must be back by the other before the page exits.

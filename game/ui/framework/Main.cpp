@@ -95,7 +95,9 @@ Task Main::CoChangePage(Change change)
         co_await CoReplacePage(std::move(change));
     } catch (...) {
         Log::CurrentException();
+        EndChange();
         ReturnToTitleAfterError();
+        co_return;
     }
     EndChange();
 }
@@ -149,8 +151,10 @@ Task Main::CoLeavePage(PageParam exitParam)
 {
     const Ref<BasePage> page = GetCurrentPage();
     if (page && page->state != BasePage::State::FinishDispose) {
-        page->Exit(std::move(exitParam));
+        if (!std::exchange(isExiting, true)) // a change of scene may take over in the middle of it
+            page->Exit(std::move(exitParam));
         co_await Until([&] { return page->state == BasePage::State::FinishExit; });
+        isExiting = false;
         page->Dispose();
     }
     mainManager->poolManager->ReleaseAll();

@@ -30,6 +30,7 @@ public:
     using History = std::vector<SubPage>; // oldest first
 
     static constexpr auto KEY_HISTORY = "MainPageHistory"; // the cookie that holds it during other scenes
+    static constexpr auto GUERRILLA_BGM = "Guerrilla";
     static constexpr size_t CACHE_PAGE_COUNT = 4;
 
     // `param` goes to the new page and `exitParam` to the old one; either may be null. With `connectMypage` the values
@@ -64,7 +65,7 @@ public:
     void ShowFrame(bool header, bool footer); // moves them in or out
 
     void SetGuerrillaUnionFlag(bool flag) { guerrillaUnionFlag = flag; }
-    std::string GetBgmMypage() const { return guerrillaUnionFlag ? "Guerrilla" : "Mypage"; }
+    std::string GetBgmMypage() const { return guerrillaUnionFlag ? GUERRILLA_BGM : "Mypage"; }
 
     // Leaving the scene (MainScenes.cpp). Only the first request counts, and it ends a change of page.
     void ChangeScene(std::string sceneName, bool isTips);
@@ -140,6 +141,7 @@ private:
     SubPage currentPageId = SubPage::Empty;
     TaskHandle pageChange;
     bool isChange = false, isChangeScene = false;
+    bool isExiting = false; // the page on the screen has had its Exit, and not yet its Dispose
     bool firstPageFlag = false; // the loading tips still cover the scene
     bool guerrillaUnionFlag = false;
 

@@ -2,7 +2,7 @@
 //
 //     Ref<IconWindow> window = co_await mainManager->mainShare->CoCreate<IconWindow>();
 //
-// A class says where its template is (SharedObject.h). Its object lasts until it is released, which also happens on
+// SharedObject.h says where each template is. An object lasts until it is released, which also happens on
 // entering a page that clears the history. A missing template is logged and gives nothing.
 #pragma once
 

@@ -66,7 +66,8 @@ Task Main::CoTutorial()
         co_await CoTutorialUserName();
     } else if (step < MOVIE) {
         co_await Api().CoSendTutorialID(OPENING_BEGUN, true);
-        ChangeSceneAdv("op_1_1", "Battle", SubPage::MypageHome, false);
+        if (Share::Get().param.tutorialId < MOVIE)
+            ChangeSceneAdv("op_1_1", "Battle", SubPage::MypageHome, false);
     } else if (step < SECOND_OPENING) {
         co_await CoTutorialMovie();
     } else if (step < HOME) {

@@ -1,7 +1,5 @@
 #include "game/ui/framework/UIWindowBase.h"
 
-#include "engine/input/Input.h"
-#include "engine/ui/ScreenPoints.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/TouchBlock.h"
 
@@ -52,16 +50,6 @@ void UIWindowBase::OnClickBack()
 void UIWindowBase::OnStart()
 {
     Init();
-}
-
-// The key only works where a finger would, so it closes the frontmost window alone.
-void UIWindowBase::OnUpdate()
-{
-    if (state != State::SHOW || !buttonTopClose || !Input::WasPressed(Key::Back))
-        return;
-    Object& button = buttonTopClose->Host();
-    if (Pointer::PressedAt(LocalToScreen(button, button.LocalRect().Center())) == &button)
-        OnClickClose();
 }
 
 Task UIWindowBase::CoOpen(Callback<> open)

@@ -30,7 +30,6 @@ protected:
     void Init();
     void OnClickBack();
     void OnStart() override;
-    void OnUpdate() override;
 
     Ref<Object> obj;
     Ref<AnimatorWrapper> anim;

@@ -9,8 +9,7 @@ namespace game {
 
 class CountObject : public Component {
 public:
-    static constexpr SharedObject SHARED{
-        .path = "Prefab/Main/Common/CountObject/CountObject", .rootType = SharedObject::RootType::Lower};
+    static constexpr SharedObject SHARED = SharedAs("CountObject");
 
     void Set(int left, int right);
 

@@ -20,10 +20,26 @@ Object* DragAction::Hit(Vec2 position) const
     return box ? &box->Host() : nullptr;
 }
 
-void DragAction::OnUpdate()
+Object* DragAction::HitByTerminal(const Touch& touch) const
+{
+    return Hit(touch.position);
+}
+
+Object* DragAction::HitByEditor() const
+{
+    return Input::IsHeld() ? Hit(Input::Position()) : nullptr;
+}
+
+void DragAction::OnMonitor()
 {
     if (onEnable && !Input::Touches().empty())
-        callback(Hit(Input::Touches().front().position));
+        callback(HitByTerminal(Input::Touches().front()));
+}
+
+void DragAction::MonitoringStartByEditor()
+{
+    if (onEnable && Input::IsHeld())
+        callback(HitByEditor());
 }
 
 } // namespace game

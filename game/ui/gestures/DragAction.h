@@ -5,6 +5,10 @@
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 
+namespace engine {
+struct Touch;
+}
+
 namespace game {
 
 class DragAction : public Component {
@@ -16,10 +20,16 @@ public:
     void RegisterDragAction(Callback<Object*> action) { callback = std::move(action); }
     void SetEnable(bool enable) { onEnable = enable; }
     void SetDisctance(float maxDistance) { distance = maxDistance; }
+
+    void OnMonitor(); // what every frame does
+    void MonitoringStartByEditor(); // the same for the mouse
+
     Object* Hit(Vec2 position) const;
+    Object* HitByTerminal(const Touch& touch) const;
+    Object* HitByEditor() const; // under the mouse, while its button is held
 
 private:
-    void OnUpdate() override;
+    void OnUpdate() override { OnMonitor(); }
     void OnDisable() override { onEnable = false; }
 
     Callback<Object*> callback;

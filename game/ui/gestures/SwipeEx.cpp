@@ -43,12 +43,17 @@ void SwipeEx::OnBeginDrag(const PointerEvent&)
 
 void SwipeEx::OnDrag(const PointerEvent& event)
 {
-    const Vec2 travel = event.position - begin;
+    if (interactable && isSwipe)
+        CheckDistance(event.position - begin);
+}
+
+void SwipeEx::CheckDistance(Vec2 travel)
+{
     const float pixelsPerWorldUnit = Service<Screen>().PixelsPerInterfaceUnit() * INTERFACE_UNITS_PER_WORLD_UNIT;
-    if (!interactable || !isSwipe || glm::length(travel) <= targetDistance * pixelsPerWorldUnit)
+    if (glm::length(travel) <= targetDistance * pixelsPerWorldUnit)
         return;
     isSwipe = false;
-    onSwipe(CheckDirection(travel));
+    CallAction(CheckDirection(travel));
 }
 
 void SwipeEx::OnEndDrag(const PointerEvent& event)

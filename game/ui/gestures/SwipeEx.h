@@ -23,10 +23,14 @@ public:
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
 
+    void CallAction(Direction dir) { onSwipe(dir); }
+
     bool interactable = true;
     Event<Direction> onSwipe;
 
 private:
+    void CheckDistance(Vec2 travel);
+
     float targetDistance = 0.5f; // world units
     Vec2 begin{0}; // pixels
     bool isSwipe = false; // this drag may still become one

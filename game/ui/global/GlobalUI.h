@@ -25,6 +25,7 @@ public:
 
     void Show();
     void Hide();
+    void HideStatusBar() {} // leaves it as it is: the scenes show and hide `statusBar` themselves
 
     Ref<Object> obj;
     Ref<Fade> fade;

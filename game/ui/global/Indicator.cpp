@@ -17,6 +17,8 @@ constexpr auto ANIM_RING_LOOP = "Ring@Loop";
 
 void Indicator::Show(bool flag, Callback<> callback)
 {
+    if (enable || !flag)
+        cover->SetActive(flag);
     if (!enable || flag == active) {
         callback();
         return;

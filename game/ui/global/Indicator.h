@@ -15,15 +15,16 @@ public:
     // Also while it is going.
     bool IsActive() const;
 
-    // Disabled, it keeps whatever it shows.
+    // Disabled, it keeps whatever it shows. A request to hide still lets touches through again.
     void SetEnable() { enable = true; }
     void SetDisable() { enable = false; }
 
 private:
     Ref<AnimatorWrapper> animator, ringAnimator;
+    Ref<Object> cover;
     bool enable = true, active = false;
 
-    DESCRIBE(Indicator, (Component), animator, ringAnimator)
+    DESCRIBE(Indicator, (Component), animator, ringAnimator, cover)
 };
 
 } // namespace game

@@ -39,14 +39,18 @@ void ProgressBar::Set(bool show, std::string message, float val)
 void ProgressBar::Set(bool show, std::string message, std::string progText, float val)
 {
     Show(show);
-    messageText->text = std::move(message);
-    progressText->text = std::move(progText);
-    slider->SetAmount(val);
+    _Set(std::move(message), std::move(progText), val);
 }
 
-void ProgressBar::Set(float val)
+void ProgressBar::_Set(std::string message, std::string progText, float val)
 {
-    progressText->text = GetProgStr(val);
+    messageText->text = std::move(message);
+    _Set(std::move(progText), val);
+}
+
+void ProgressBar::_Set(std::string progText, float val)
+{
+    progressText->text = std::move(progText);
     slider->SetAmount(val);
 }
 

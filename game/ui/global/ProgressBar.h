@@ -23,7 +23,12 @@ public:
 
     void Set(bool show, std::string message, float val);
     void Set(bool show, std::string message, std::string progText, float val);
-    void Set(float val);
+    void Set(float val) { _Set(val); }
+
+    // These neither show nor hide it.
+    void _Set(std::string message, std::string progText, float val);
+    void _Set(std::string progText, float val);
+    void _Set(float val) { _Set(GetProgStr(val), val); }
 
     void SetScaleSize(float x, float y);
     void ResetScaleSize() { SetScaleSize(1, 1); }

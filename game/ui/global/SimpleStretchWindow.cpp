@@ -42,6 +42,18 @@ void SimpleStretchWindow::ForcedClose()
     OnButton(ButtonResultID::CLOSE);
 }
 
+void SimpleStretchWindow::CloseInvoke(ButtonResultID id) const
+{
+    if (const std::shared_ptr<Opening> opening = current)
+        opening->onClose(id);
+}
+
+void SimpleStretchWindow::ClosedInvoke(ButtonResultID id) const
+{
+    if (const std::shared_ptr<Opening> opening = current)
+        opening->onClosed(id);
+}
+
 void SimpleStretchWindow::Fill(const Param& param)
 {
     titleText->text = param.titleText;
@@ -75,7 +87,7 @@ void SimpleStretchWindow::OnButton(ButtonResultID pressed)
     opening->result = pressed;
     if (opening->phase == Opening::Phase::Shown)
         PlayIfNamed(button.sound);
-    opening->onClose(pressed);
+    CloseInvoke(pressed);
     if (!button.closeFlag)
         return;
     if (current != opening) { // the callback has given the window to the next dialog
@@ -92,14 +104,12 @@ void SimpleStretchWindow::OnBackground()
         ForcedClose();
 }
 
-// The back key does what a tap beside the window does, and Enter answers where there is no choice.
+// Enter answers where there is no choice.
 void SimpleStretchWindow::OnUpdate()
 {
     if (!current || AreTouchesBlocked())
         return;
-    if (Input::WasPressed(Key::Back))
-        OnBackground();
-    else if (Input::WasPressed(Key::Enter) && current->param.button1.enable && !current->param.button2.enable)
+    if (Input::WasPressed(Key::Enter) && current->param.button1.enable && !current->param.button2.enable)
         OnButton(ButtonResultID::BUTTON_1);
 }
 

@@ -81,6 +81,9 @@ public:
     void Open(Param param, OnClose onClose = {}, OnClose onClosed = {});
     // Like a press of the top close button, if a dialog is open.
     void ForcedClose();
+    // These tell the open dialog's callbacks, and close nothing.
+    void CloseInvoke(ButtonResultID id) const;
+    void ClosedInvoke(ButtonResultID id) const;
     // From `Open` until the window has gone.
     bool IsNowOpen() const { return current != nullptr; }
 

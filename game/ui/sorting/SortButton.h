@@ -24,7 +24,7 @@ struct SortButtonParam {
 
 class SortButton : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/SortButton/SortButton"};
+    static constexpr SharedObject SHARED = SharedAs("SortButton");
 
     void SetSortButton(const SortButtonParam& param);
     void SetSprite(std::shared_ptr<Sprite> sprite);

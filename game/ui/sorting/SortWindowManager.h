@@ -22,7 +22,7 @@ public:
     using SortType = SortData::SortType;
     using CallbackSortClose = Callback<SortData&>;
 
-    static constexpr SharedObject SHARED{.path = "Prefab/SortWindow/SortWindowManager"};
+    static constexpr SharedObject SHARED = SharedAs("SortWindowManager");
 
     // Loads the window and makes the place's settings, unless they are there. A missing template is logged, and the
     // task ends all the same.

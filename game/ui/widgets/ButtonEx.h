@@ -17,24 +17,4 @@ public:
     DESCRIBE(ButtonEx, (Button))
 };
 
-// Fires again and again, by real time, while a finger that went down on it stays down.
-class uGUILongPress : public Component, public PressHandler {
-public:
-    void OnPointerDown(const PointerEvent& event) override;
-    void OnPointerUp(const PointerEvent& event) override { pressed = false; }
-
-    Event<> onLongPress;
-    float intervalAction = 0.2f;
-    bool callEventFirstPress = false;
-    bool pressed = false;
-
-private:
-    void OnCreate() override { MakeTouchable(Host()); }
-    void OnUpdate() override;
-
-    double nextTime = 0;
-
-    DESCRIBE(uGUILongPress, (Component), onLongPress, intervalAction, callEventFirstPress)
-};
-
 } // namespace game

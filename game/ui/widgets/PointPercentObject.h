@@ -3,6 +3,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
+#include "game/ui/framework/SharedObject.h"
 
 namespace engine {
 class Text;
@@ -12,6 +13,8 @@ namespace game {
 
 class PointPercentObject final : public Component {
 public:
+    static constexpr SharedObject SHARED = SharedAs("PointPercentObject");
+
     // Stands it on the upper left corner of `root`.
     void Init(Object& root);
     // Cut to one decimal; shown only if that is above 1.

@@ -26,8 +26,7 @@ struct LabyrinthUnitInfo;
 
 class UIUnitParameter : public Component {
 public:
-    static constexpr SharedObject SHARED{
-        .path = "Prefab/Main/Common/Parameter/UIUnitParameter", .rootType = SharedObject::RootType::Lower};
+    static constexpr SharedObject SHARED = SharedAs("UIUnitParameter");
 
     enum class TextType { Normal, Plus, Minus, Evol };
 

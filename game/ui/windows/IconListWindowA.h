@@ -18,7 +18,7 @@ class ItemIcon;
 
 class IconListWindowA : public UIWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Common/Window/IconListWindowA"};
+    static constexpr SharedObject SHARED = SharedAs("IconListWindowA");
 
     enum class Icon { Gold, ElseCrystal };
 

@@ -12,7 +12,7 @@ namespace game {
 
 class IconListWindowB : public IconWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Common/Window/IconListWindowB"};
+    static constexpr SharedObject SHARED = SharedAs("IconListWindowB");
     static constexpr int DISP_ICON_MAX = 20; // longer lists are cut
 
     // What the warning calls the things.

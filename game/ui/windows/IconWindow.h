@@ -8,7 +8,7 @@ namespace game {
 
 class IconWindow : public IconWindowBase {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Common/Window/IconWindow"};
+    static constexpr SharedObject SHARED = SharedAs("IconWindow");
 
     struct Param {
         std::string title, message, messageSub;

@@ -39,7 +39,7 @@ private:
 
 class PullDownWindow final : public Component {
 public:
-    static constexpr SharedObject SHARED{.path = "Prefab/Main/Common/Window/PullDownWindow"};
+    static constexpr SharedObject SHARED = SharedAs("PullDownWindow");
     using OnSelect = Callback<PullDownWindowNode::Param>;
 
     // Makes the rows, within the call.

@@ -96,14 +96,11 @@ TEST_F(Controls, OneToggleOfAGroupStaysOn)
 TEST_F(Controls, ASliderFollowsTheFingerWithinItsRange)
 {
     Slider& slider = Make<Slider>(R"(<Slider name="Slider" w="200" h="60" maxValue="10" wholeNumbers="true"/>)");
-    slider.onTap.Add([&] { trace += "tap "; });
-    slider.onEndDrag.Add([&] { trace += "end "; });
 
     Tap(slider.Host());
     EXPECT_EQ(slider.Value(), 5);
     Drag(slider.Host(), {300, 0});
     EXPECT_EQ(slider.Value(), 10);
-    EXPECT_EQ(trace, "tap end ");
 }
 
 TEST_F(Controls, AFieldCountsUtf16UnitsAndEndsItsEditOnce)

@@ -64,6 +64,19 @@ TEST_F(LeavingMain, WorksAtAnyMomentOfAChangeOfPageAndLeavesEachPageOnce)
     }
 }
 
+TEST_F(LeavingMain, DoesNotTellAPageToExitThatIsStillAtIt)
+{
+    Spy().dawdles = true;
+    TakeNotes();
+    Pages().SetPage(QuestList);
+    Step(5);
+    Pages().ChangeScene("Title", false);
+    StepSeconds(1);
+    Spy().BasePage::Exit({});
+    Reaches("Title");
+    EXPECT_EQ(TakeNotes(), "QuestHome.Check QuestHome.Exit QuestHome.Dispose");
+}
+
 TEST_F(LeavingMain, ARaidForgetsTheMaterialsListOnDiskToo)
 {
     Share::Get().save.questItemId = 710;

@@ -79,5 +79,16 @@ TEST_F(SharedObjects, AMissingOrWrongTemplateGivesNothingEveryTime)
     }
 }
 
+TEST_F(BareGame, EverySharedClassThatIsBuiltHasItsTemplateWhereTheTableSays)
+{
+    for (const SharedObject& row : SharedTable::BASE) {
+        const TypeInfo* type = FindType(row.objectType);
+        const Object* original = FindTemplate(row.path);
+        ASSERT_EQ(type != nullptr, original != nullptr) << row.objectType;
+        const auto isOfType = [type](const Component* each) { return FindType(typeid(*each)) == type; };
+        EXPECT_TRUE(!original || std::ranges::any_of(original->Components(), isOfType)) << row.objectType;
+    }
+}
+
 } // namespace
 } // namespace game

@@ -97,6 +97,14 @@ TEST_F(MainStartUp, TheTutorialGoesFromItsMovieThroughTheSecondOpeningToTheHomeP
     EXPECT_TRUE(GlobalUI::Get().statusBar->IsShow());
 }
 
+TEST_F(MainStartUp, TheTutorialLeavesItsOpeningOutIfTheServerPassesOverIt)
+{
+    Model().tutorialId = 60;
+    EnterMain();
+    EXPECT_EQ(Model().tutorialId, 240);
+    EXPECT_EQ(Model().toAdv.scenarioKey, "");
+}
+
 TEST_F(MainStartUp, TheTutorialsGuidesAndItsHoldOnTheFooterLastUntilItsEnd)
 {
     Model().tutorialId = 230;

@@ -1,5 +1,6 @@
 #include "engine/input/Input.h"
 #include "game/ui/gestures/DragAction.h"
+#include "game/ui/gestures/SliderEvent.h"
 #include "game/ui/gestures/SwipeEx.h"
 #include "tests/support/Stage.h"
 
@@ -37,6 +38,19 @@ TEST_F(Gestures, ADragActionNamesWhatIsUnderTheFingerUntilItIsHidden)
     Show(root);
     Step();
     EXPECT_EQ(trace, "none slot ");
+}
+
+TEST_F(Gestures, ASliderTellsADragOrATapButNeverBoth)
+{
+    Object& slider = Spawn("ui/Slider", &Ui());
+    SliderEvent& events = slider.At<SliderEvent>();
+    events.onBeginDrag.Add([&] { trace += "begin "; });
+    events.onDrag.Add([&] { trace += "move "; });
+    events.onEndDrag.Add([&] { trace += "end "; });
+    events.onClick.Add([&] { trace += "tap "; });
+    Tap(slider);
+    Drag(slider, {160, 0}, 2);
+    EXPECT_EQ(trace, "tap begin move move end ");
 }
 
 } // namespace

@@ -1,4 +1,7 @@
 #include "game/ui/models/ModelController.h"
+#include "engine/graphics/Material.h"
+#include "engine/ui/Image.h"
+#include "game/ui/models/MainModelUtil.h"
 #include "tests/support/Game.h"
 
 namespace game {
@@ -40,6 +43,19 @@ TEST_F(ModelDisplay, TurnsWithTheFingerAndCoastsToRest)
     EXPECT_NEAR(Yaw(), 20, 0.01);
     StepSeconds(5);
     EXPECT_NEAR(Yaw(), 20 + 90, 0.1); // 10 degrees a frame, less a tenth each time
+}
+
+TEST_F(ModelDisplay, AKnownQualityDressesThePiecesThatAreShown)
+{
+    Object& model = SpawnXml(R"(<MainModelUtil name="Model" materialList="ui/Grey">
+        <Image name="Body"/><Image name="Cape" active="false"/></MainModelUtil>)");
+    const MainModelUtil& looks = model.At<MainModelUtil>();
+    looks.SetVisual(model, 1);
+    looks.SetVisual(model, -1);
+    EXPECT_FALSE(model.At<Image>("Body").material);
+    looks.SetVisual(model, 0);
+    EXPECT_EQ(model.At<Image>("Body").material, looks.materialList.at(0));
+    EXPECT_FALSE(model.At<Image>("Cape").material);
 }
 
 } // namespace

@@ -1,0 +1,21 @@
+// Lets the back key click the button on its object, but only while a finger could: so a window's close button comes
+// before the page's back button, and neither works while touches are blocked. One press clicks one button at most, and
+// none if it ends an edit. "ui/ButtonBack" and "ui/ButtonClose" have it.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+class BackKey : public Component {
+private:
+    void OnUpdate() override;
+    bool IsWithinReach() const;
+
+    bool wasTyping = false; // a field has seen the key before any update does
+
+    DESCRIBE(BackKey, (Component))
+};
+
+} // namespace game
