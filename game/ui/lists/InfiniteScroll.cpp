@@ -27,6 +27,11 @@ void InfiniteScroll::Repos()
     currentItemNo = 0;
     for (int place = 0; place < NodeCount(); ++place)
         PlaceAndBind(place);
+    OnPostSetupItems();
+}
+
+void InfiniteScroll::OnPostSetupItems()
+{
     onUpdateItem.RemoveAll();
     if (!isInfinited)
         SetLength(ItemSize() * static_cast<float>(indexMax));

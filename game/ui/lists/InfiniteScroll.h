@@ -13,6 +13,8 @@ public:
 
     // Back to the start, with every node bound again and the content as long as `indexMax` now calls for.
     void Repos();
+    // Only the length, and the dropping of listeners.
+    void OnPostSetupItems();
 
     int indexMax = 30; // the number of lines; `itemMax` is only kept for whoever asks
     int maskLine = 2; // lines kept before the view
