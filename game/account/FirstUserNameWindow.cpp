@@ -45,7 +45,7 @@ void FirstUserNameWindow::Open(Callback<> onComplete)
 {
     this->onComplete = std::move(onComplete);
     SetName("");
-    ShowEntry(true);
+    ChangeActiveSelf(true);
     UIWindowBase::Open();
 }
 
@@ -55,7 +55,7 @@ void FirstUserNameWindow::SetName(std::string name)
     inputField->SetText(userName);
 }
 
-void FirstUserNameWindow::ShowEntry(bool isEntry)
+void FirstUserNameWindow::ChangeActiveSelf(bool isEntry)
 {
     success = !isEntry;
     SetActive(inputObj, isEntry);
@@ -109,7 +109,7 @@ Task FirstUserNameWindow::CoSendUserName(std::string name)
 
 void FirstUserNameWindow::Success(const std::string& name)
 {
-    ShowEntry(false);
+    ChangeActiveSelf(false);
     successCommentText->text = fmt::format(FORMAT_SUCCESS, name);
 }
 

@@ -21,7 +21,7 @@ public:
 
 private:
     void SetName(std::string name);
-    void ShowEntry(bool isEntry);
+    void ChangeActiveSelf(bool isEntry);
     void OnEndEditName(std::string text);
     void OnClickRandomButton();
     void OnClickOKButton();

@@ -19,17 +19,28 @@ namespace game {
 
 REGISTER(MainDataDownLoadWindow)
 
+namespace {
+
+constexpr char DATASIZE_TEXT[] = "約<size=36>{0}</size>MB";
+
+} // namespace
+
 Task MainDataDownLoadWindow::CoInit()
 {
     co_await Utils::CoUpdateAssetBundleDownloadSizeAllMB();
     dataSizeNum = Utils::AssetBundleDownloadSizeAllMB();
-    dataSizeText->text = fmt::format("約<size=36>{}</size>MB", dataSizeNum);
+    dataSizeText->text = fmt::format(DATASIZE_TEXT, dataSizeNum);
     downloadSpeedText->text = DownloadEstimateText(dataSizeNum);
 }
 
 void MainDataDownLoadWindow::onClickDownLoadButton()
 {
     PlaySound("OK2");
+    CheckDownload();
+}
+
+void MainDataDownLoadWindow::CheckDownload()
+{
     if (StorageSize::AvailableStorageMB() < dataSizeNum)
         CommonDialog().PresetOpenOk("確認", TextList::GetErrorABDLStorageBody(dataSizeNum));
     else if (Service<Device>().Network() == Reachability::None)

@@ -20,6 +20,7 @@ public:
 
 private:
     void onClickDownLoadButton();
+    void CheckDownload();
     Task CoDownload();
 
     Ref<BasePage> optionHome;

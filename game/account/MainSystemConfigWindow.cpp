@@ -45,9 +45,10 @@ void SaveAndPlay(const std::string& sample)
     share.soundMgr->Play(sample);
 }
 
-void PlanExpeditionNotice(std::shared_ptr<ReceiveExploreList> reply)
+// Plans the notice of an expedition that is under way.
+Task GetExpeditionStatus()
 {
-    Api().Indicator(false);
+    const auto reply = co_await AskServer(SendExploreList{});
     const auto& expedition = reply->exploringParam;
     if (expedition.status == ReceiveExploreList::ExploringParam::RUNNING)
         Utils::NotificationExpedition(static_cast<int>(expedition.endTime - Kro::Date::GetUnixTime()));
@@ -138,7 +139,7 @@ void MainSystemConfigWindow::onClickPushExpeditionEndButton()
     Chosen().isExpeditionEnd = IsOn(*pushExpeditionEnd);
     Share::Get().FileSave();
     if (Chosen().isExpeditionEnd)
-        Api().Connect(SendExploreList{}, PlanExpeditionNotice);
+        RunDetached(GetExpeditionStatus());
     else
         Utils::CancelNotificationExpedition();
 }

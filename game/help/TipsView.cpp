@@ -122,6 +122,11 @@ void TipsView::SetReadyText(int readyCount, int entryCount, int countDownTime)
         "討伐エントリー　{0}/{1}　{2}秒", std::max(readyCount, 0), std::max(entryCount, 0), std::max(countDownTime, 0));
 }
 
+void TipsView::OnColorUpdated(Color color)
+{
+    canvasGroup->alpha = color.a;
+}
+
 void TipsView::OnUpdate()
 {
     if (isInited && IsShow() && Kro::Utils::GetMouseButtonDown())

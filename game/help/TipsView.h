@@ -43,6 +43,9 @@ public:
     // The line of a union battle's entry, which that battle shows itself.
     void SetReadyText(int readyCount, int entryCount, int countDownTime);
 
+    // For colour animations, of whose colour only the alpha counts.
+    void OnColorUpdated(Color color);
+
     bool IsMoving() const override { return fade.IsRunning(); }
 
     bool isUnion = false; // the next `Init` takes the tips for union battles, and clears this

@@ -129,6 +129,7 @@ Task MainMypageHome::CoCreateWindows()
     infoWindow = co_await mainManager->mainShare->CoCreate<InfoWindow>();
     infoWindow->MainMgr = mainManager;
     infoElectionWindow = co_await mainManager->mainShare->CoCreate<InfoElectionWindow>();
+    NOT_BUILT("ItemDetailWindow, which the pop-ups and the packs open");
 }
 
 Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)
@@ -182,7 +183,9 @@ void MainMypageHome::ShowReply()
 
 void MainMypageHome::SetInfoBadge(int count)
 {
-    infoBadge->Set(std::max(count, 0));
+    // The window reports this count back if it is closed before it has a list of its own.
+    infoWindow->newNum = std::max(count, 0);
+    infoBadge->Set(infoWindow->newNum);
 }
 
 void MainMypageHome::ShowMission()

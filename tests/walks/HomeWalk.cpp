@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "game/core/model/Param.h"
+#include "game/core/state/Save.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
@@ -12,8 +13,10 @@ namespace game {
 namespace {
 
 constexpr const char* HOME_BUTTONS[] = {"Notice", "Present", "Achievement", "Chat", "Exchange", "Ranking",
-    "PartnerSelect", "Union", "Expedition", "Event", "Labyrinth", "Quest", "Rank", "Ap", "Diamonds", "UnitButton",
-    "ItemButton", "GachaButton", "ShopButton", "MenuButton"};
+    "PartnerSelect", "Union", "Invitation", "Expedition", "Event", "Labyrinth", "Quest", "RunningEvent", "SubEvent0",
+    "SubEvent1", "Pager", "TutorialMissionPopUp(Clone)", "DiaPackButton", "ApPackButton", "SkipPackButton",
+    "TechGemPackButton", "Rank", "Ap", "Diamonds", "UnitButton", "ItemButton", "GachaButton", "ShopButton",
+    "MenuButton"};
 
 class TitleWindows : public Road {
 protected:
@@ -21,7 +24,7 @@ protected:
     {
         LookAtTransferAndLink();
         SendAnInquiry();
-        LookAtDataClear();
+        ClearTheData();
         TapText("公式サイト");
         EXPECT_THAT(Service<Device>().openedUrls, testing::SizeIs(1));
     }
@@ -64,10 +67,11 @@ private:
         EXPECT_THAT(server.Requests("/Apis/mail"), testing::SizeIs(1));
     }
 
-    void LookAtDataClear()
+    void ClearTheData()
     {
         TapText("データクリア");
-        Answer("修復しますか", "戻る", "data-clear");
+        Answer("修復しますか", "OK", "data-clear");
+        Answer("データの削除が完了しました", "タイトルへ", "data-cleared");
     }
 };
 
@@ -135,6 +139,19 @@ protected:
         }
     }
 
+    // These act on the page itself.
+    void PlayWithThePartner()
+    {
+        TapNamed("Touch");
+        StepSeconds(0.5);
+        Shot("partner-speaks");
+        const int slot = Share::Get().save.mypageStandCharaIndex;
+        TapNamed("Change");
+        Settle();
+        Shot("next-partner");
+        EXPECT_NE(Share::Get().save.mypageStandCharaIndex, slot);
+    }
+
     bool IsAtHome() const
     {
         return MainScene::Pages().GetCurrentPageId() == SubPage::MypageHome && CanTap(MainScene::Page().At("Quest"));
@@ -172,11 +189,21 @@ TEST_F(PlayerWalk, Home)
     TapNamed("ScreenButton");
     AwaitHome();
     Shot("home-again");
+    PlayWithThePartner();
     TryEveryHomeButton();
+    TapNamed("SlideMenuButton");
+    Settle();
+    Shot("packs-away");
+    EXPECT_FALSE(CanTap(MainScene::Page().At("DiaPackButton")));
 
-    Restart();
+    // In the same run, so that the clearing meets a loader and tables that are in use.
+    MainScene::Pages().ChangeScene("Title", false);
     AwaitTitle();
     OpenEveryTitleWindow();
+    TapStart();
+    AcceptDownload("download-again");
+    AwaitScene("Main", 600);
+    AwaitHome();
 }
 
 } // namespace

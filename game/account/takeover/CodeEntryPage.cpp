@@ -15,7 +15,7 @@ REGISTER(CodeEntryPage)
 
 namespace {
 
-// What Network::Transfer and Link answer.
+// What Network::Transfer and Link answer. Any other number is a failure that the player can do nothing about.
 enum Result { Done, WrongCode, SameIdOrDeclined, BothMobile };
 
 constexpr char LINK_WARNING[] =
@@ -111,6 +111,8 @@ void CodeEntryPage::ShowResult(int result)
         tell("確認", "データ連携をキャンセルしました");
     else if (result == BothMobile)
         tell("連携失敗", "モバイル端末同士でのデータ連携は行えません");
+    else
+        tell(texts.failureTitle, "エラーが発生しました\n時間をおいて、もう一度お試しください");
 }
 
 void CodeEntryPage::GoToTitle()

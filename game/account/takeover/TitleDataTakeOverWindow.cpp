@@ -1,7 +1,6 @@
 #include "game/account/takeover/TitleDataTakeOverWindow.h"
 
 #include "engine/ui/Text.h"
-#include "game/account/takeover/CodeIssuePage.h"
 #include "game/account/takeover/TakeOverMenu.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
@@ -13,6 +12,7 @@ namespace game {
 
 REGISTER(TitleDataTakeOverWindow)
 REGISTER(TitleDataTakeOverInsertCode)
+REGISTER(TitleDataTakeOverIssueCode)
 
 void TitleDataTakeOverWindow::Open(bool newUser)
 {
@@ -66,9 +66,7 @@ Task TitleDataTakeOverWindow::CoIssue(TakeOverKind kind)
     BlockTouches(true);
     issue->Init(kind);
     ShowOnly(*issue, [this, kind] { ShowKind(kind); });
-    if (co_await Api().CoLogin(false))
-        co_await issue->CoIssue();
-    else
+    if (!co_await issue->CoLogInAndIssue())
         ShowKind(kind);
     BlockTouches(false);
 }
@@ -86,6 +84,14 @@ TaskOf<bool> TitleDataTakeOverInsertCode::CoPrepareSession()
     if (Share::Get().saveLogin.publicUserId == 0)
         co_return true;
     co_return co_await Api().CoLogin(false);
+}
+
+TaskOf<bool> TitleDataTakeOverIssueCode::CoLogInAndIssue()
+{
+    if (!co_await Api().CoLogin(false))
+        co_return false;
+    co_await CoIssue();
+    co_return true;
 }
 
 } // namespace game

@@ -3,12 +3,13 @@
 #pragma once
 
 #include "game/account/takeover/CodeEntryPage.h"
+#include "game/account/takeover/CodeIssuePage.h"
 #include "game/ui/framework/UIWindowBase.h"
 
 namespace game {
 
-class CodeIssuePage;
 class TakeOverMenu;
+class TitleDataTakeOverIssueCode;
 
 class TitleDataTakeOverWindow : public UIWindowBase {
 public:
@@ -25,7 +26,7 @@ private:
 
     Ref<TakeOverMenu> choice;
     Ref<CodeEntryPage> insert;
-    Ref<CodeIssuePage> issue;
+    Ref<TitleDataTakeOverIssueCode> issue;
     Callback<> onReturn; // empty at the top
     bool isNewUser = false;
 
@@ -37,6 +38,14 @@ class TitleDataTakeOverInsertCode : public CodeEntryPage {
     TaskOf<bool> CoPrepareSession() override;
 
     DESCRIBE(TitleDataTakeOverInsertCode, (CodeEntryPage))
+};
+
+class TitleDataTakeOverIssueCode : public CodeIssuePage {
+public:
+    // False if the login failed, which has told the player why.
+    TaskOf<bool> CoLogInAndIssue();
+
+    DESCRIBE(TitleDataTakeOverIssueCode, (CodeIssuePage))
 };
 
 } // namespace game

@@ -1,10 +1,13 @@
 #include "game/help/inquiry/InquirySender.h"
 
+#include "engine/base/Clock.h"
 #include "engine/io/Settings.h"
 #include "engine/net/Http.h"
 
 namespace game::InquirySender {
 namespace {
+
+constexpr double TIMEOUT_SECONDS = 20;
 
 FormFields FieldsOf(const Data& data)
 {
@@ -25,13 +28,14 @@ FormFields FieldsOf(const Data& data)
 Task CoSend(HttpRequest request, Callback<> onSuccessed, Callback<> onFailed)
 {
     HttpTransfer transfer(std::move(request));
-    co_await Until([&] { return transfer.IsDone(); });
+    const double deadline = Clock::RealTime() + TIMEOUT_SECONDS;
+    co_await Until([&] { return transfer.IsDone() || Clock::RealTime() >= deadline; });
     const HttpResponse& response = transfer.Response();
-    if (response.error.empty()) {
+    if (transfer.IsDone() && response.error.empty()) {
         Log::Message("問い合わせ送信成功 : {}", response.Text());
         onSuccessed();
     } else {
-        Log::Message("問い合わせ送信失敗 : {}", response.error);
+        Log::Message("問い合わせ送信失敗 : {}", transfer.IsDone() ? response.error : "no answer");
         onFailed();
     }
 }

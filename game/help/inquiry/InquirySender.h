@@ -23,7 +23,8 @@ struct Data {
 
 std::string SupportAddress();
 
-// Any answer without an HTTP error is a success. If `host` goes first, the post is dropped and nothing is called.
+// Any answer without an HTTP error is a success, and twenty seconds without one a failure.
+// If `host` goes first, the post is dropped and nothing is called.
 void SendInquiryToServerAsync(
     std::string address, Data data, Component& host, Callback<> onSuccessed = {}, Callback<> onFailed = {});
 

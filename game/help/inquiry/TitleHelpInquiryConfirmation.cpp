@@ -7,6 +7,7 @@
 #include "game/core/state/Share.h"
 #include "game/help/inquiry/InquirySender.h"
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
+#include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
@@ -42,6 +43,7 @@ void TitleHelpInquiryConfirmation::OnClickInquiryButton()
 {
     BlockTouches(true);
     PlaySound("OK2");
+    Api().Indicator(true);
     const InquirySender::Data data{
         .csId = InquirySender::CS_INQUIRY,
         .playerId = std::to_string(Share::Get().saveLogin.publicUserId),
@@ -59,6 +61,7 @@ void TitleHelpInquiryConfirmation::OnClickInquiryButton()
 
 void TitleHelpInquiryConfirmation::OnSuccessed()
 {
+    Api().Indicator(false);
     helpInquiryForm->Clear();
     CommonDialog().PresetOpenClose(
         "送信完了", MSG, {.onClosed = Guard(this, [this] { helpInquiryForm->Close({}, false); })});
@@ -67,6 +70,7 @@ void TitleHelpInquiryConfirmation::OnSuccessed()
 
 void TitleHelpInquiryConfirmation::OnFailed()
 {
+    Api().Indicator(false);
     CommonDialog().PresetOpenClose("送信失敗", "送信に失敗しました。");
     Close();
 }

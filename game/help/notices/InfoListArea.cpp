@@ -37,7 +37,7 @@ Task InfoListArea::CoInitialize()
     isInit = true;
     ShowView(false);
     ShowMarks();
-    co_await bannerArea->CoInitialize();
+    co_await bannerArea->InitializeBannerArea();
 }
 
 void InfoListArea::ShowView(bool isPast)

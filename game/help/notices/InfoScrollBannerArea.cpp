@@ -48,7 +48,7 @@ void InfoScrollBannerArea::Clear()
     banners.clear();
 }
 
-Task InfoScrollBannerArea::CoInitialize()
+Task InfoScrollBannerArea::InitializeBannerArea()
 {
     const InfoCatalog::Indices indices = listArea->notices.Banners();
     Host().SetActive(!indices.empty());

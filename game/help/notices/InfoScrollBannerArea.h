@@ -26,7 +26,7 @@ public:
 
     void Clear();
     // Fetches the pictures of the list's banners, and then shows them.
-    Task CoInitialize();
+    Task InitializeBannerArea();
 
     std::vector<Banner> banners;
 

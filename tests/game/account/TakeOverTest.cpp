@@ -179,5 +179,17 @@ TEST_F(TakeOver, AFailedLoginLeavesTheMenuInUse)
     EXPECT_THAT(server.Requests("/transfer"), IsEmpty());
 }
 
+TEST_F(TakeOver, ARefusalWithoutAReasonIsToldToo)
+{
+    server.Fail({.path = "/transfer", .subResult = 99});
+    OpenWindow({"データ引き継ぎ"});
+    Enter({"000000000042", "1234567890"});
+    Press({"引き継ぐ"});
+    Answer("もう一度お試しください", "OK");
+    Press({"戻る"});
+    EXPECT_TRUE(Sees("データ引き継ぎ＆データ連携"));
+    EXPECT_EQ(OwnId(), 0);
+}
+
 } // namespace
 } // namespace game

@@ -1,5 +1,6 @@
 #include "tests/game/boot/TitleFixture.h"
 
+#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/model/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 
@@ -105,6 +106,23 @@ TEST_F(UnfinishedPlay, RetiringFromTheLabyrinthLeavesAnotherBattlesRecordAlone)
     EXPECT_THAT(server.Requests("/labyrinth_quest/end").at(0).request.body.Items(), testing::Contains(55));
     EXPECT_EQ(Battle().partyNo, 3);
     EXPECT_EQ(Battle().labyrinth.iconId, 7);
+}
+
+TEST_F(UnfinishedPlay, ALabyrinthBattleThatBothKnowGoesOnOrLeadsToItsResult)
+{
+    ServerHolds(Told::Labyrinth, 7, Here());
+    DeviceHolds(QuestType::Labyrinth, 7);
+    StartGame();
+    Answer("続きからはじめますか", "OK");
+    EXPECT_EQ(AwaitNextScene(), "Battle");
+
+    Battle().resultReq = true;
+    ChangeScene("Title");
+    TapStart();
+    Answer("続きからはじめますか", "OK");
+    EXPECT_EQ(AwaitNextScene(), "Main");
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::LabyrinthResult);
+    EXPECT_EQ(CountOf("/labyrinth_quest/end"), 0);
 }
 
 TEST_F(UnfinishedPlay, AUnionBattleThatHasEndedLeadsToItsResult)

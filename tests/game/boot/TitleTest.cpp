@@ -1,6 +1,7 @@
 #include "tests/game/boot/TitleFixture.h"
 
 #include "engine/device/Device.h"
+#include "engine/device/Notifications.h"
 #include "game/boot/AgreementViewWindow.h"
 #include "game/boot/AppRevision.h"
 #include "game/boot/SceneManagerVeyra.h"
@@ -8,7 +9,10 @@
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/global/TouchBlock.h"
 #include "server/player/Player.h"
 
 namespace game {
@@ -93,6 +97,36 @@ TEST_F(AtTheTitle, FailedMasterDataLeavesTheTitleReadyForAnotherStart)
     TapStart();
     Answer("エラー番号", "OK");
     server.Recover();
+    TapStart();
+    EXPECT_EQ(AwaitNextScene(), "Main");
+}
+
+TEST_F(AtTheTitle, TheNotificationThatLaunchedTheGameIsReportedOnce)
+{
+    Register();
+    Service<Notifications>().openedBy = 12;
+    for (int starts = 0; starts < 2; ++starts) {
+        TapStart();
+        EXPECT_EQ(AwaitNextScene(), "Main");
+        ChangeScene("Title");
+    }
+    ASSERT_EQ(CountOf("/notice/open"), 1);
+    EXPECT_EQ(server.Requests("/notice/open")[0].request.body, List(12));
+}
+
+TEST_F(AtTheTitle, AnExceptionOnTheWayGivesTheTitleBack)
+{
+    Register();
+    server.EditPlayer([](server::Player& player) { player.preferences.hasAgreed = false; });
+    Resources::AddFile("Prefab/Main/Common/Window/AgreementWindow.xml", "<Object name='NoWindow'/>");
+    TapStart();
+    StepUntil([&] { return CountOf("/version/get") == 1 && Sees("タップしてスタート"); });
+    Settle();
+    EXPECT_THAT(TakeErrors(), testing::SizeIs(1));
+    EXPECT_FALSE(AreTouchesBlocked());
+    EXPECT_FALSE(GlobalUI::Get().indicator->IsActive());
+
+    server.EditPlayer([](server::Player& player) { player.preferences.hasAgreed = true; });
     TapStart();
     EXPECT_EQ(AwaitNextScene(), "Main");
 }

@@ -4,6 +4,7 @@
 #include "engine/format/Url.h"
 #include "engine/ui/Text.h"
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
+#include "game/ui/global/TouchBlock.h"
 #include "tests/support/Online.h"
 
 namespace game {
@@ -119,6 +120,20 @@ TEST_F(InquiryForm, GoingBackKeepsTheInputAndClosingForgetsIt)
     EXPECT_EQ(TextOf("Day"), "9");
     Press("確認する");
     EXPECT_TRUE(Sees("メールアドレスを\n正しくご入力ください。"));
+}
+
+TEST_F(InquiryForm, ADeskThatNeverAnswersIsAFailure)
+{
+    FillIn();
+    Press("確認する");
+    server.Fail({.path = "/Apis/mail", .damage = server::Damage::NoAnswer});
+    TapText("送信する");
+    StepSeconds(10);
+    EXPECT_TRUE(AreTouchesBlocked());
+    StepUntil([&] { return Sees("送信に失敗しました。"); });
+    Press("閉じる");
+    EXPECT_FALSE(AreTouchesBlocked());
+    EXPECT_EQ(TextOf("MaillAddress"), "a+b@example.com");
 }
 
 } // namespace

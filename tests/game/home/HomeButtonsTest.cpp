@@ -3,13 +3,16 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
+#include "engine/ui/WebPanel.h"
 #include "game/core/model/Param.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainCharaPresent.h"
 #include "game/guild/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
+#include "game/help/notices/InfoWindow.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/present/MainAchievement.h"
+#include "game/ui/global/TouchBlock.h"
 #include "tests/game/home/HomeFixture.h"
 #include "tests/support/Shot.h"
 
@@ -182,6 +185,29 @@ TEST_F(HomeButtons, TheSlideMenuShowsThePacksAndStaysAsItWasLeft)
     TapNamed("SlideMenuButton");
     Settle();
     EXPECT_TRUE(CanTap(Part("DiaPackButton")));
+}
+
+TEST_F(HomeButtons, ANoticeThatLeadsAwayFromThePageLeavesTouchesFree)
+{
+    Visit();
+    Tap(Part("Notice"));
+    Settle();
+    Tap(FindText("羊が柵を")->Host());
+    Settle();
+    Home().infoWindow->Host().FindBelow<WebPanel>()->onLink("tandem://jump?dest_id=1");
+    Settle();
+    EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::ShopHome);
+    EXPECT_FALSE(AreTouchesBlocked());
+}
+
+TEST_F(HomeButtons, NoticesClosedBeforeTheirListKeepTheBadge)
+{
+    Visit();
+    server.Fail({.path = "/information/list", .damage = server::Damage::NoAnswer});
+    Tap(Part("Notice"));
+    Home().infoWindow->OnClickClose();
+    EXPECT_TRUE(Part("Notice/Count").IsActive());
+    EXPECT_EQ(TextOf("Notice/Count/Label"), "4");
 }
 
 } // namespace
