@@ -3,6 +3,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Service.h"
+#include "engine/base/Workers.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/Texture.h"
 #include "engine/ui/TextureImage.h"
@@ -14,6 +15,33 @@ namespace engine {
 
 REGISTER(VideoPlayer)
 
+constexpr std::string_view FILE_SCHEME = "file://";
+
+// Starting the decoders takes several frames' time, so a worker does it.
+struct VideoPlayer::Opening {
+    void Open(const std::string& address)
+    {
+        if (!address.starts_with(FILE_SCHEME))
+            return;
+        const std::string file = address.substr(FILE_SCHEME.size());
+        try {
+            pictures = std::make_unique<PictureReader>(Track::Open(file, Track::Kind::Picture));
+            if (pictures->AdvanceTo(0))
+                pictures->Convert(firstPicture.emplace());
+            if (std::unique_ptr<Track> track = Track::Open(file, Track::Kind::Sound))
+                sound = std::make_unique<SoundtrackReader>(std::move(track));
+        } catch (const std::exception& failure) {
+            error = failure.what();
+        }
+    }
+
+    std::unique_ptr<PictureReader> pictures;
+    std::optional<Bitmap> firstPicture;
+    std::unique_ptr<SoundtrackReader> sound;
+    std::string error;
+    bool isDone = false; // until then the rest is the worker's
+};
+
 VideoPlayer::VideoPlayer() = default;
 VideoPlayer::~VideoPlayer() = default;
 
@@ -22,12 +50,16 @@ void VideoPlayer::Load(const std::string& newAddress)
     Unload();
     address = newAddress;
     state = State::Loading;
+    opening = std::make_shared<Opening>();
+    RunInBackground([job = opening, from = address] { job->Open(from); }, [job = opening] { job->isDone = true; },
+        LoadPriority::High);
 }
 
 void VideoPlayer::Unload()
 {
     state = State::Empty;
     position = 0;
+    opening.reset();
     pictures.reset();
     voice.reset();
     texture.reset();
@@ -36,7 +68,7 @@ void VideoPlayer::Unload()
 void VideoPlayer::Step()
 {
     if (state == State::Loading)
-        return Open();
+        return TakeOpened();
     if (state != State::Playing)
         return;
 
@@ -49,32 +81,30 @@ void VideoPlayer::Step()
     }
 }
 
-void VideoPlayer::Open()
+void VideoPlayer::TakeOpened()
 {
-    constexpr std::string_view scheme = "file://";
-    if (!address.starts_with(scheme))
+    if (!opening->isDone)
+        return;
+    const std::shared_ptr<Opening> opened = std::exchange(opening, nullptr);
+    if (!address.starts_with(FILE_SCHEME))
         return Fail(NotALocalFile);
-    try {
-        std::string file = address.substr(scheme.size());
-        pictures = std::make_unique<PictureReader>(Track::Open(file, Track::Kind::Picture));
-        ShowDuePicture();
-        OpenSound(file);
-    } catch (const std::exception& error) {
-        Log::Error("{} cannot be played: {}", address, error.what());
+    if (!opened->error.empty()) {
+        Log::Error("{} cannot be played: {}", address, opened->error);
         return Fail(CannotDecode);
     }
+    pictures = std::move(opened->pictures);
+    if (opened->firstPicture)
+        Show(std::move(*opened->firstPicture));
+    if (opened->sound)
+        StartSound(std::move(opened->sound));
     state = State::Still;
     if (autoPlay)
         Play();
     onReady();
 }
 
-void VideoPlayer::OpenSound(const std::string& file)
+void VideoPlayer::StartSound(std::unique_ptr<SoundtrackReader> reader)
 {
-    std::unique_ptr<Track> track = Track::Open(file, Track::Kind::Sound);
-    if (!track)
-        return;
-    auto reader = std::make_unique<SoundtrackReader>(std::move(track));
     SoundFormat format = reader->format;
     soundRate = format.rate;
     voice = Service<Mixer>().Start(format, [&] { return std::move(reader); }, {.volume = volume, .paused = true});
@@ -86,6 +116,11 @@ void VideoPlayer::ShowDuePicture()
         return;
     Bitmap bitmap;
     pictures->Convert(bitmap);
+    Show(std::move(bitmap));
+}
+
+void VideoPlayer::Show(Bitmap bitmap)
+{
     if (texture)
         texture->SetPixels(std::move(bitmap));
     else

@@ -7,7 +7,9 @@
 
 namespace engine {
 
+struct Bitmap;
 class PictureReader;
+class SoundtrackReader;
 class Texture;
 class TextureImage;
 class Voice;
@@ -20,7 +22,7 @@ public:
     VideoPlayer();
     ~VideoPlayer() override;
 
-    // Takes a "file://" address. The next step answers with `onReady` or `onError`.
+    // Takes a "file://" address. A later step answers with `onReady` or `onError`.
     void Load(const std::string& address);
     void Unload();
     void Step();
@@ -43,10 +45,12 @@ public:
 
 private:
     enum class State { Empty, Loading, Still, Playing };
+    struct Opening;
 
     void OnDisable() override { Pause(); }
-    void Open();
-    void OpenSound(const std::string& file);
+    void TakeOpened();
+    void StartSound(std::unique_ptr<SoundtrackReader> reader);
+    void Show(Bitmap bitmap);
     void ShowDuePicture();
     void Fail(Failure failure);
 
@@ -54,6 +58,7 @@ private:
     std::string address;
     double position = 0;
     float volume = 1;
+    std::shared_ptr<Opening> opening;
     std::unique_ptr<PictureReader> pictures;
     std::shared_ptr<Voice> voice;
     int soundRate = 0;

@@ -21,7 +21,9 @@ public:
     {
         SetUp();
         Await(Share::Get().fileLoader.CoLoadVersion());
-        DrawnFrame(); // starts the driver
+        // As in the game, the title comes first, and pays for the fonts and the driver's shaders.
+        ChangeScene("Title");
+        RunFrames(90);
         longestFrame = 0;
     }
     ~DrawnGame() override { TearDown(); }
@@ -30,6 +32,11 @@ public:
     {
         while (!condition())
             DrawnFrame();
+    }
+
+    void RunFrames(int count)
+    {
+        RunUntil([&] { return count-- == 0; });
     }
 
     void RunToTheHomePage()
@@ -76,7 +83,7 @@ void HeapAfterVisitsToMain(benchmark::State& state)
         game.RunToTheHomePage();
         state.counters["at_home_mb"] = bench::HeapMegabytes();
         ChangeScene("MemoryRelease");
-        game.RunUntil([frames = 0]() mutable { return ++frames > 30; });
+        game.RunFrames(30);
         state.counters.try_emplace("after_first_mb", bench::HeapMegabytes());
         state.counters["after_last_mb"] = bench::HeapMegabytes();
     }

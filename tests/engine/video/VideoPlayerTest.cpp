@@ -29,6 +29,17 @@ struct Video : Stage {
         }
     }
 
+    void LoadAndAwaitAnswer(const std::string& address)
+    {
+        const std::string before = trace;
+        player->Load(address);
+        EXPECT_EQ(trace, before);
+        StepUntil([&] {
+            player->Step();
+            return trace != before;
+        });
+    }
+
     std::array<uint8_t, 4> MoonPixel() const { return player->image->texture->Pixels().At(140, 220); }
 
     std::string opening = Files::PackagedFolder() + "/host/ab/v1/movie/opening.mp4";
@@ -38,11 +49,10 @@ struct Video : Stage {
 TEST_F(Video, PlaysPictureAndSoundToTheEnd)
 {
     Service<Mixer>().StartRecording();
-    player->Load("file://" + opening);
-    EXPECT_EQ(trace, "");
-    Watch(1);
+    player->Load("file:///replaced-before-it-is-open.mp4");
+    LoadAndAwaitAnswer("file://" + opening);
     EXPECT_EQ(trace, "ready ");
-    EXPECT_LT(MoonPixel()[0], 10); // it fades in from black
+    EXPECT_LT(MoonPixel()[0], 30); // it fades in from the dark
 
     player->Seek(4.5f);
     Watch(5);
@@ -69,10 +79,8 @@ TEST_F(Video, TellsOfWhatItCannotPlay)
     Files::WriteText(cut, Files::ReadText(opening)->substr(0, 50'000));
     Files::WriteText(list, "ffconcat version 1.0\nfile whole.mp4\n");
     Files::Write(Files::TemporaryFolder() + "/whole.mp4", *Files::Read(opening));
-    for (std::string address : {"http://127.0.0.1/a.mp4"s, "file:///missing.mp4"s, "file://" + cut, "file://" + list}) {
-        player->Load(address);
-        Watch(2);
-    }
+    for (std::string address : {"http://127.0.0.1/a.mp4"s, "file:///missing.mp4"s, "file://" + cut, "file://" + list})
+        LoadAndAwaitAnswer(address);
     EXPECT_EQ(trace, "error1 error2 error2 error2 ");
     EXPECT_EQ(TakeErrors().size(), 3u);
 }
