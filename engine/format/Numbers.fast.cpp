@@ -28,15 +28,32 @@ std::optional<T> ReadWhole(std::string_view text, Options... options)
     return number;
 }
 
+// Nearly every text is bare already, and the master data has millions: each reader first tries it as it stands.
 template <class T>
-std::optional<T> ReadReal(std::string_view text)
+std::optional<T> ReadInteger(std::string_view text, int base)
+{
+    if (const auto number = ReadWhole<T>(text, base))
+        return number;
+    return text.empty() ? std::nullopt : ReadWhole<T>(Bare(text), base);
+}
+
+template <class T>
+std::optional<T> ReadGrouped(std::string_view text)
 {
     std::string bare(Bare(text));
     if (bare.starts_with(',') || bare.starts_with("-,"))
         return {};
     const auto wholeEnd = bare.begin() + std::min(bare.find_first_of(".eE"), bare.size());
     bare.erase(std::remove(bare.begin(), wholeEnd, ','), wholeEnd);
-    const auto number = ReadWhole<T>(bare);
+    return ReadWhole<T>(bare);
+}
+
+template <class T>
+std::optional<T> ReadReal(std::string_view text)
+{
+    std::optional<T> number = ReadWhole<T>(text);
+    if (!number && !text.empty())
+        number = ReadGrouped<T>(text);
     return number && std::isfinite(*number) ? number : std::nullopt;
 }
 
@@ -52,12 +69,12 @@ T Require(std::optional<T> number, std::string_view text)
 
 std::optional<int> ParseInt(std::string_view text, int base)
 {
-    return ReadWhole<int>(Bare(text), base);
+    return ReadInteger<int>(text, base);
 }
 
 std::optional<int64_t> ParseLong(std::string_view text, int base)
 {
-    return ReadWhole<int64_t>(Bare(text), base);
+    return ReadInteger<int64_t>(text, base);
 }
 
 std::optional<float> ParseFloat(std::string_view text)

@@ -16,15 +16,16 @@
 namespace game {
 namespace {
 
-constexpr int rowsPerFile = 10'000;
+constexpr int allRows = 100'000;
 constexpr double megabyte = 1'000'000;
 
-// Ten files with the mix of a grown game: wide rows of numbers, and narrow ones of texts.
-constexpr std::array files{"UnitListData", "SummonListData", "SkillData", "SkillEffectData", "TandemSkillData",
+// Ten files with the mix of a grown game: wide rows of numbers, and narrow ones of texts. A run shares the rows out
+// among the first so many.
+constexpr std::array files{"SkillData", "UnitListData", "SummonListData", "SkillEffectData", "TandemSkillData",
     "QuestListData", "EvolTreeIcon", "AbilityData", "HelpData", "GachaData"};
 
 // The sample's rows again and again, under new keys; a key is the first column.
-std::string Multiplied(const std::string& file)
+std::string Multiplied(const std::string& file, size_t rowsPerFile)
 {
     const JsonDocument sample(Files::ReadText(Files::PackagedFolder() + "/host/master/" + file + ".json").value());
     const JsonValue sheet = sample.Root().At("sheetList").Items().front();
@@ -61,8 +62,9 @@ void MasterDataLoad(benchmark::State& state)
     Log::SetEnabled(false);
     MasterTexts texts;
     double textSize = 0, longestFrame = 0, peak = 0;
-    for (const char* file : files)
-        textSize += (texts[file] = ToBytes(Multiplied(file))).size() / megabyte;
+    const size_t fileCount = state.range(0);
+    for (const char* file : std::span(files).first(fileCount))
+        textSize += (texts[file] = ToBytes(Multiplied(file, allRows / fileCount))).size() / megabyte;
 
     for (auto _ : state) {
         state.PauseTiming();
@@ -70,9 +72,13 @@ void MasterDataLoad(benchmark::State& state)
         const double before = SettledMegabytes();
         Task loading = Tables().CoLoad(texts);
         state.ResumeTiming();
-        for (const TaskHandle load = RunDetached(std::move(loading)); load.IsRunning();) {
+        std::optional<TaskHandle> load;
+        while (!load || load->IsRunning()) {
             const double start = ProcessorMilliseconds();
-            world->Step();
+            if (!load)
+                load = RunDetached(std::move(loading));
+            else
+                world->Step();
             longestFrame = std::max(longestFrame, ProcessorMilliseconds() - start);
             peak = std::max(peak, ResidentMegabytes() - before);
         }
@@ -85,17 +91,25 @@ void MasterDataLoad(benchmark::State& state)
     state.counters["peakMB"] = peak;
     state.counters["longestFrameMs"] = longestFrame;
 }
-BENCHMARK(MasterDataLoad)->Unit(benchmark::kMillisecond)->Iterations(1)->Repetitions(9)->ReportAggregatesOnly();
+BENCHMARK(MasterDataLoad)
+    ->Arg(10)
+    ->Arg(2)
+    ->Arg(1)
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1)
+    ->Repetitions(9)
+    ->ReportAggregatesOnly();
 
 // Getter and look-up together, all over a table of 10,000 rows.
 void MasterDataLookUp(benchmark::State& state)
 {
+    constexpr int rowCount = 10'000;
     const World world;
-    Tables().LoadFile(*FindMasterFile("UnitListData"), Multiplied("UnitListData"));
+    Tables().LoadFile(*FindMasterFile("UnitListData"), Multiplied("UnitListData", rowCount));
     constexpr int stride = 7919;
     int id = 0;
     for (auto _ : state) {
-        id = (id + stride) % rowsPerFile;
+        id = (id + stride) % rowCount;
         int hp = Tables().GetUnitListDataTable().At(id).base_hp;
         benchmark::DoNotOptimize(hp);
     }

@@ -1,26 +1,45 @@
 #include "game/data/master/CSVAccessor.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/Waits.h"
 #include "game/Prelude.h"
-#include "game/data/master/Catalogue.h"
-#include "game/data/master/Workbook.h"
+#include "game/data/master/MasterFileReader.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/ProgressBar.h"
 
 namespace game {
 namespace {
 
-// A smaller file is parsed in the frame that built the tables of the one before.
-constexpr size_t largeFileBytes = 500'000;
-
-std::optional<Workbook> Parse(const MasterFile& file, std::string_view json)
-{
-    try {
-        return Workbook(json);
-    } catch (const std::exception&) {
-        Log::CurrentException(file.name);
-        return std::nullopt;
+// How much text this frame has read. Bytes are counted rather than time, so that a load takes the same frames on every
+// machine.
+class ReadingPace {
+public:
+    void Count(size_t read)
+    {
+        if (std::exchange(frame, Clock::Frame()) != Clock::Frame())
+            bytes = 0;
+        bytes += read;
     }
+
+    bool IsFrameFull() const { return frame == Clock::Frame() && bytes >= bytesPerFrame; }
+
+private:
+    static constexpr size_t bytesPerFrame = 500'000;
+
+    int64_t frame = 0;
+    size_t bytes = 0;
+};
+
+Task CoRead(CSVAccessor* tables, const MasterFile* file, Bytes json)
+{
+    MasterFileReader reader(*file, AsText(json));
+    ReadingPace& pace = Service<ReadingPace>();
+    while (!reader.IsDone()) {
+        if (pace.IsFrameFull())
+            co_await NextFrame();
+        pace.Count(reader.ReadSome());
+    }
+    reader.StoreIn(*tables);
 }
 
 void ShowProgress(float share)
@@ -60,21 +79,25 @@ Task CSVAccessor::CoLoadData(const MasterFile* file, Bytes json)
     const size_t hash = std::hash<std::string_view>()(AsText(json));
     if (textHashes[file] == hash)
         co_return;
-    if (json.size() > largeFileBytes)
-        co_await NextFrame();
-    const std::optional<Workbook> workbook = Parse(*file, AsText(std::exchange(json, {})));
-    if (!workbook)
-        co_return;
-    co_await NextFrame();
-    if (Try([&] { file->store(*workbook, *this); }))
+    try {
+        co_await CoRead(this, file, std::move(json));
         textHashes[file] = hash;
+    } catch (const std::exception&) {
+        Log::CurrentException(file->name);
+    }
 }
 
 void CSVAccessor::LoadFile(const MasterFile& file, std::string_view json)
 {
     textHashes.erase(&file);
-    if (const std::optional<Workbook> workbook = Parse(file, json))
-        Try([&] { file.store(*workbook, *this); });
+    try {
+        MasterFileReader reader(file, json);
+        while (!reader.IsDone())
+            reader.ReadSome();
+        reader.StoreIn(*this);
+    } catch (const std::exception&) {
+        Log::CurrentException(file.name);
+    }
 }
 
 void CSVAccessor::Store(const AnyTable& table)

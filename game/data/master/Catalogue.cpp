@@ -2,14 +2,10 @@
 
 #include "game/Prelude.h"
 #include "game/data/master/AllRecords.h"
-#include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Row.h"
 
 namespace game {
 namespace {
-
-// Decides from a sheet's name and position whether it belongs to a table.
-using SheetChoice = std::function<bool(std::string_view name, size_t position)>;
 
 constexpr auto EverySheet = [](std::string_view, size_t) { return true; };
 constexpr auto FirstSheet = [](std::string_view, size_t position) { return position == 0; };
@@ -25,48 +21,24 @@ SheetChoice LaterNamed(std::string_view wanted)
     return [=](std::string_view name, size_t position) { return position > 0 && name == wanted; };
 }
 
-std::vector<const Sheet*> Choose(const Workbook& workbook, const SheetChoice& choice)
-{
-    std::vector<const Sheet*> chosen;
-    for (size_t i = 0; i < workbook.Sheets().size(); ++i) {
-        if (choice(workbook.Sheets()[i].Name(), i))
-            chosen.push_back(&workbook.Sheets()[i]);
-    }
-    return chosen;
-}
+template <class Key, class T>
+class KeyedBuilder final : public TableBuilder {
+public:
+    KeyedBuilder(Key T::* key, size_t rowCount) : key(key) { table.reserve(rowCount); }
 
-struct TablePlan {
-    SheetChoice sheets;
-    // None when a bad row ended it.
-    std::function<std::optional<CSVAccessor::AnyTable>(const std::vector<const Sheet*>&, BadRow)> build;
+    bool Add(Row& row) override { return AddRow(row, key, table); }
+    CSVAccessor::AnyTable Finish() override { return std::move(table); }
+
+private:
+    Key T::* key;
+    MasterDictionary<Key, T> table;
 };
 
 template <class Key, class T>
 TablePlan Table(Key T::* key, SheetChoice choice = EverySheet)
 {
-    return {std::move(choice),
-        [key](const std::vector<const Sheet*>& sheets, BadRow badRow) -> std::optional<CSVAccessor::AnyTable> {
-            MasterDictionary<Key, T> table;
-            for (const Sheet* sheet : sheets) {
-                if (!AddRows(*sheet, key, badRow, table))
-                    return std::nullopt;
-            }
-            return std::move(table);
-        }};
-}
-
-MasterFile File(std::string_view name, BadRow badRow, std::vector<TablePlan> plans)
-{
-    return {name, [=](const Workbook& workbook, CSVAccessor& accessor) {
-                std::vector<CSVAccessor::AnyTable> tables;
-                for (const TablePlan& plan : plans) {
-                    const auto table = plan.build(Choose(workbook, plan.sheets), badRow);
-                    if (!table)
-                        return Log::Error("A bad row has cost all tables of {}", name);
-                    tables.push_back(*table);
-                }
-                for (const auto& table : tables)
-                    accessor.Store(table);
+    return {std::move(choice), [key](size_t rowCount) -> std::unique_ptr<TableBuilder> {
+                return std::make_unique<KeyedBuilder<Key, T>>(key, rowCount);
             }};
 }
 
@@ -74,16 +46,16 @@ MasterFile File(std::string_view name, BadRow badRow, std::vector<TablePlan> pla
 template <class Key, class T>
 MasterFile Guarded(std::string_view name, Key T::* key)
 {
-    return File(name, BadRow::IsDropped, {Table(key)});
+    return {name, {Table(key)}};
 }
 
 // Rows that depend on each other: one bad row, and the file's earlier tables stay.
 MasterFile Unguarded(std::string_view name, std::vector<TablePlan> plans)
 {
-    return File(name, BadRow::EndsSheet, std::move(plans));
+    return {name, std::move(plans), MasterFile::BadRow::EndsFile};
 }
 
-MasterDictionary<EventRewardType, EventRewardData> EventRewards(const Workbook& workbook)
+CSVAccessor::AnyTable EventRewards(const Workbook& workbook)
 {
     using enum EventRewardType;
     static const std::map<std::string_view, EventRewardType> sheetTypes{
@@ -100,13 +72,12 @@ MasterDictionary<EventRewardType, EventRewardData> EventRewards(const Workbook& 
             && !rewards.Add(type->second, EventRewardData::Create(sheet).value_or(EventRewardData())))
             Log::Error("The event rewards have the sheet \"{}\" twice", sheet.Name());
     }
-    return rewards;
+    return std::move(rewards);
 }
 
-// Unlike in the other files, a table whose sheet is missing here keeps its earlier rows.
-void StoreEventTables(const Workbook& workbook, CSVAccessor& accessor)
+MasterFile EventFile()
 {
-    const std::array plans{
+    std::vector tables{
         Table(&EventListData::event_id, Named("イベントリスト")),
         Table(&EventTopData::event_id, Named("イベントトップ")),
         Table(&PointEventData::event_id, Named("ポイントイベント")),
@@ -114,11 +85,10 @@ void StoreEventTables(const Workbook& workbook, CSVAccessor& accessor)
         Table(&PointGachaLineupData::id, Named("ポイントガチャラインナップ")),
         Table(&BattlePowerRankingRewardData::id, Named("戦闘力ランキング報酬")),
     };
-    for (const TablePlan& plan : plans) {
-        if (const auto sheets = Choose(workbook, plan.sheets); !sheets.empty())
-            accessor.Store(plan.build(sheets, BadRow::IsDropped).value());
-    }
-    accessor.Store(EventRewards(workbook));
+    return {.name = "EventListData",
+        .tables = std::move(tables),
+        .missingSheet = MasterFile::MissingSheet::KeepsTable,
+        .tableOfSheets = EventRewards};
 }
 
 } // namespace
@@ -129,8 +99,8 @@ const std::vector<MasterFile>& MasterFiles()
         Guarded("CommonConstant", &CommonConstant::key),
         Guarded("AbilityData", &AbilityData::id),
         Guarded("AccessoryListData", &AccessoryListData::id),
-        File("AchievementData", BadRow::IsDropped,
-            {Table(&AchievementData::id, Named("メイン")), Table(&AchievementRewardData::id, Named("報酬"))}),
+        {"AchievementData",
+            {Table(&AchievementData::id, Named("メイン")), Table(&AchievementRewardData::id, Named("報酬"))}},
         Guarded("AdvCharacterData", &AdvCharacterData::key),
         Guarded("AgreementData", &AgreementData::id),
         Guarded("AutoName", &AutoNameData::id),
@@ -141,7 +111,7 @@ const std::vector<MasterFile>& MasterFiles()
         Guarded("EquipRecipeData", &EquipRecipeData::id),
         Guarded("EquipConditionData", &EquipConditionData::id),
         Guarded("EventBannerData", &EventBannerData::id),
-        {"EventListData", StoreEventTables},
+        EventFile(),
         Guarded("EvolTreeIcon", &EvolTreeIconData::icon_id),
         Guarded("EvolTreeIconNameData", &EvolTreeIconNameData::id),
         Guarded("EvolTreeMap", &EvolTreeMapData::map_id),

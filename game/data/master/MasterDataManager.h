@@ -29,6 +29,9 @@ public:
     // With `updatedOnly` the tables that did not change are checked, but not read again.
     void Load(bool updatedOnly, Callback<CODE> onResult);
 
+    // For the developers' title screen. Without effect: every load checks what the device holds anyway.
+    void ClearData() {}
+
     // What the device holds; 0 when nothing, and before the first load.
     int64_t Version() const { return version; }
 

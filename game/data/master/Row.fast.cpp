@@ -71,15 +71,36 @@ std::string Digits(std::string_view cell)
 
 } // namespace
 
-void Row::MoveTo(size_t rowIndex)
+bool Row::Next()
 {
-    index = rowIndex;
+    if (rowsBegun == sheet.RowCount())
+        return false;
+    if (rowsBegun++ > 0)
+        firstCell = std::min(firstCell + sheet.ColumnCount(), cells.size());
+    if (cells.size() - firstCell < sheet.ColumnCount())
+        FetchCells();
     nextLookup = 0;
+    return true;
+}
+
+void Row::FetchCells()
+{
+    // The cells that the rows before have left are all of the last piece.
+    cells.erase(cells.begin(), cells.begin() + std::exchange(firstCell, 0));
+    if (!parsedPieces.empty())
+        parsedPieces.erase(parsedPieces.begin(), parsedPieces.end() - 1);
+    while (cells.size() < sheet.ColumnCount() && nextPiece < sheet.Pieces().size()) {
+        const std::string_view piece = sheet.Pieces()[nextPiece++];
+        const std::vector<std::string_view> texts =
+            parsedPieces.emplace_back(fmt::format("[{}]", piece)).Root().Texts();
+        cells.insert(cells.end(), texts.begin(), texts.end());
+        bytesRead += piece.size();
+    }
 }
 
 std::string Row::Place(const std::type_info& type) const
 {
-    return fmt::format("{}, sheet \"{}\", row {}", RecordName(type), sheet.Name(), index);
+    return fmt::format("{}, sheet \"{}\", row {}", RecordName(type), sheet.Name(), rowsBegun - 1);
 }
 
 void Row::LogRepeatedKey(const std::type_info& type) const
@@ -94,13 +115,14 @@ const std::string_view* Row::FindCell(Column column)
     Lookup& lookup = lookups[nextLookup++];
     if (lookup.column != column)
         lookup = {column, sheet.FindColumn(column.Name())};
-    return lookup.position ? sheet.FindCell(index, *lookup.position) : nullptr;
+    const bool isThere = lookup.position && firstCell + *lookup.position < cells.size();
+    return isThere ? &cells[firstCell + *lookup.position] : nullptr;
 }
 
 void Row::Visit(Column column, Rule rule, Field field)
 {
     if (rule == Rule::RowIndex) {
-        *std::get<int*>(field.target) = static_cast<int>(index);
+        *std::get<int*>(field.target) = static_cast<int>(rowsBegun - 1);
         return;
     }
     const std::string_view* cell = FindCell(column);

@@ -1,6 +1,7 @@
-// Reads the rows of a sheet into records. The sheet must outlive it.
+// Walks the rows of a sheet and reads them into records. The sheet must outlive it.
 #pragma once
 
+#include "engine/io/Json.h"
 #include "game/data/master/Columns.h"
 #include "game/data/master/MasterDictionary.h"
 #include "game/data/master/Workbook.h"
@@ -9,11 +10,15 @@ namespace game {
 
 class Row final : public Columns {
 public:
+    // It begins before the first row.
     explicit Row(const Sheet& sheet) : sheet(sheet) {}
 
-    // It stands on the first row until it is moved.
-    void MoveTo(size_t rowIndex);
+    // False after the last row. Raises when it comes to cells that are no JSON texts.
+    bool Next();
     bool Has(Column column) override { return FindCell(column) != nullptr; }
+
+    // How much of the file has been parsed for the rows so far.
+    size_t BytesRead() const { return bytesRead; }
 
     // Where it stands, for the log.
     std::string Place(const std::type_info& type) const;
@@ -27,37 +32,34 @@ private:
 
     bool IsReading() const override { return true; }
     void Visit(Column column, Rule rule, Field field) override;
+    void FetchCells();
     const std::string_view* FindCell(Column column);
     static bool Read(std::string_view cell, Rule rule, const Field& field);
 
     const Sheet& sheet;
-    size_t index = 0;
+    size_t rowsBegun = 0;
+    size_t nextPiece = 0;
+    size_t bytesRead = 0;
+    std::vector<engine::JsonDocument> parsedPieces; // those that the cells point into
+    std::vector<std::string_view> cells;
+    size_t firstCell = 0; // of this row
     // Each row asks for the same columns in nearly the same order, so the answers to the last row are kept in that
     // order.
     std::vector<Lookup> lookups;
     size_t nextLookup = 0;
 };
 
-enum class BadRow { IsDropped, EndsSheet };
-
-// Files each row's record under its key. A row is bad when it makes no record or repeats a key, and that is logged.
-// False when a bad row ended the sheet.
+// Files the row's record under its key. False for a row that makes no record or repeats a key; that is logged.
 template <class Key, class T>
-bool AddRows(const Sheet& sheet, Key T::* key, BadRow badRow, MasterDictionary<Key, T>& table)
+bool AddRow(Row& row, Key T::* key, MasterDictionary<Key, T>& table)
 {
-    table.reserve(table.size() + sheet.RowCount());
-    Row row(sheet);
-    for (size_t i = 0; i < sheet.RowCount(); ++i) {
-        row.MoveTo(i);
-        std::optional<T> record = T::Create(row);
-        if (record && table.Add((*record).*key, std::move(*record)))
-            continue;
-        if (record)
-            row.LogRepeatedKey(typeid(T));
-        if (badRow == BadRow::EndsSheet)
-            return false;
-    }
-    return true;
+    std::optional<T> record = T::Create(row);
+    if (!record)
+        return false;
+    const bool isNew = table.Add((*record).*key, std::move(*record));
+    if (!isNew)
+        row.LogRepeatedKey(typeid(T));
+    return isNew;
 }
 
 } // namespace game

@@ -153,17 +153,41 @@ TEST_F(Catalogue, TheSampleFillsAllTables)
     EXPECT_THROW(Tables().GetTable<ScenarioData>(), Error); // its keys are texts
 }
 
-TEST_F(Catalogue, ALoadSpreadsOverFramesInTheCataloguesOrder)
+TEST_F(Catalogue, LongSheetsAreReadWhateverTheirCellsHold)
 {
-    const MasterTexts texts{{"AutoName", ToBytes(Names(1, "1,one"))}, {"Unknown", ToBytes("?")},
-        {"CommonConstant", ToBytes(WorkbookJson({SheetJson("", 1, "key,value", "A,1")}))}};
-    const TaskHandle load = RunDetached(Tables().CoLoad(texts));
-    EXPECT_FALSE(Tables().IsCreateTable<CommonConstant>());
+    const std::string marks[] = {"]", ",", "\"", "\\", "\\\"],", "\"valueList\":[", "星", ""};
+    std::vector<std::string> names, cells;
+    for (int id = 0; id < 3000; ++id) {
+        std::string& name = names.emplace_back();
+        for (int length = id == 1500 ? 20'000 : id % 7; length > 0; --length)
+            name += marks[(id + length * length) % std::size(marks)];
+        cells.push_back(fmt::format("\"{}\",{}", id, JsonQuote(name)));
+    }
+    Load("AutoName",
+        WorkbookJson(
+            {fmt::format(R"({{"sheetName":"valueList","valueList":[{}],"keyList":["id","name"],"rawCount":3000}})",
+                Join(cells, ","))}));
+    EXPECT_TRUE(LoadedNames() == names);
+}
+
+TEST_F(Catalogue, SmallFilesShareAFrameAndALargeOneIsSpreadOverSeveral)
+{
+    std::vector<std::string> rows;
+    for (int id = 0; id < 1200; ++id)
+        rows.push_back(fmt::format("{},{}", id, std::string(1000, 'x')));
+    const TaskHandle load = RunDetached(Tables().CoLoad({
+        {"AutoName", ToBytes(Names(1200, Join(rows, ",")))},
+        {"CommonConstant", ToBytes(WorkbookJson({}))},
+        {"AbilityData", ToBytes(WorkbookJson({}))},
+        {"AccessoryListData", ToBytes("damaged")},
+        {"Unknown", ToBytes("?")},
+    }));
+    EXPECT_TRUE(Tables().IsCreateTable<CommonConstant>() && Tables().IsCreateTable<AbilityData>());
+    EXPECT_THAT(TakeErrors(), SizeIs(1));
     Step();
-    EXPECT_TRUE(Tables().IsCreateTable<CommonConstant>());
     EXPECT_FALSE(Tables().IsCreateTable<AutoNameData>());
     Step();
-    EXPECT_THAT(LoadedNames(), ElementsAre("one"));
+    EXPECT_THAT(Tables().GetAutoNameDataTable(), SizeIs(1200));
     EXPECT_TRUE(load.HasEnded());
 }
 

@@ -1,3 +1,4 @@
+#include "engine/format/Strings.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
 #include "game/data/master/AllRecords.h"
@@ -42,15 +43,18 @@ protected:
     std::optional<T> Create(Changes cells)
     {
         cells.insert(sample.begin(), sample.end());
-        std::vector<std::string_view> keys, values;
+        std::vector<std::string_view> keys;
+        std::vector<std::string> values;
         for (const auto& [key, value] : cells) {
             if (value) {
                 keys.push_back(key);
-                values.push_back(*value);
+                values.push_back(JsonQuote(*value));
             }
         }
-        const Sheet sheet("", keys, values, 1);
+        const std::string json = Join(values, ",");
+        const Sheet sheet("", keys, {{json}, values.size()}, 1);
         Row row(sheet);
+        row.Next();
         return T::Create(row);
     }
 

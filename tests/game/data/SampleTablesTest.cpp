@@ -400,6 +400,8 @@ TEST_F(SampleTables, WhatTheCodeNamesIsThere)
     Must<WeaponStrengthData>(WEAPON_STRVAL_MAX);
     for (const BattlePowerRank rank : ValuesOf<BattlePowerRank>())
         Must<BattlePowerRankData>(rank);
+    for (const SkillParam::StatusType status : ValuesOf<SkillParam::StatusType>())
+        Must<SkillStatusType>(static_cast<int>(status));
     for (const auto constant :
         {CONTINUE_DIAMOND_COST, STAMINA_DIAMOND_COST, EQUIPMENT_DIAMOND_COST, EQUIPMENT_EXPAND_SIZE,
             MAX_STOCK_EQUIP_ITEM, MIN_STOCK_EQUIP_ITEM, EXCHANGE_STARLIGHT_GRANT_TECHNIC, LATEST_BUNDLE_VERSION,

@@ -13,6 +13,9 @@ struct LinkCollectionData : Record<LinkCollectionData> {
     std::string banner_name;
     std::string url; // for the type URL
 
+    // Fixed rows for trying the window out.
+    static std::vector<LinkCollectionData> TestDataList();
+
     void Declare(Columns& columns);
 };
 

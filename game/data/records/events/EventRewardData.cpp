@@ -22,8 +22,10 @@ void EventRewardData::Param::Declare(Columns& columns)
 std::optional<EventRewardData> EventRewardData::Create(const Sheet& sheet)
 {
     EventRewardData data;
-    if (!AddRows(sheet, &Param::id, BadRow::EndsSheet, data.dicEventReward))
-        return std::nullopt;
+    for (Row row(sheet); row.Next();) {
+        if (!AddRow(row, &Param::id, data.dicEventReward))
+            return std::nullopt;
+    }
     return data;
 }
 
