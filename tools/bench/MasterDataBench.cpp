@@ -5,6 +5,8 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Catalogue.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/ProgressBar.h"
 
 #include <benchmark/benchmark.h>
 
@@ -21,8 +23,8 @@ constexpr double megabyte = 1'000'000;
 
 // Ten files with the mix of a grown game: wide rows of numbers, and narrow ones of texts. A run shares the rows out
 // among the first so many.
-constexpr std::array files{"SkillData", "UnitListData", "SummonListData", "SkillEffectData", "TandemSkillData",
-    "QuestListData", "EvolTreeIcon", "AbilityData", "HelpData", "GachaData"};
+constexpr std::array files{"SkillEffectData", "TandemSkillData", "UnitListData", "SkillData", "QuestListData",
+    "EvolTreeIcon", "AbilityData", "HelpData", "GachaData", "MaterialListData"};
 
 // The sample's rows again and again, under new keys; a key is the first column.
 std::string Multiplied(const std::string& file, size_t rowsPerFile)
@@ -57,6 +59,13 @@ double ProcessorMilliseconds()
     return 1000.0 * std::clock() / CLOCKS_PER_SEC;
 }
 
+// In the game the global layer is there long before the tables are read.
+void ShowTheBarOnce(World& world)
+{
+    GlobalUI::Get().progressBar->Set(true, "Loading...", 0);
+    world.Step();
+}
+
 void MasterDataLoad(benchmark::State& state)
 {
     Log::SetEnabled(false);
@@ -69,6 +78,7 @@ void MasterDataLoad(benchmark::State& state)
     for (auto _ : state) {
         state.PauseTiming();
         auto world = std::make_unique<World>();
+        ShowTheBarOnce(*world);
         const double before = SettledMegabytes();
         Task loading = Tables().CoLoad(texts);
         state.ResumeTiming();

@@ -154,8 +154,8 @@ public:
     // Takes the place of the table of the same row class.
     void Store(const AnyTable& table);
 
-    // Reads the files, one a frame, behind the progress bar; or one file at once. What cannot be read is logged and
-    // leaves its tables as they were.
+    // Reads the files, half a megabyte a frame, behind the progress bar; or one file at once. What cannot be read is
+    // logged and leaves its tables as they were.
     engine::Task CoLoad(MasterTexts texts);
     void LoadFile(const MasterFile& file, std::string_view json);
 
