@@ -30,8 +30,17 @@ bool BelongsToGame(const Component& component)
     return !std::string_view(name.get()).starts_with("engine::");
 }
 
+// A window is written hidden, and would make an empty picture.
+void RevealIfBlank(Object& original)
+{
+    const Graphic* first = original.FindBelow<Graphic>(Hidden::Skipped) ? nullptr : original.FindBelow<Graphic>();
+    for (Object* object = first ? &first->Host() : nullptr; object; object = object->Parent())
+        Show(object);
+}
+
 void ReduceToLook(Object& original)
 {
+    RevealIfBlank(original);
     for (Component* component : original.AllBelow<Component>()) {
         const bool belongsToControl =
             dynamic_cast<Control*>(component) || (dynamic_cast<Animator*>(component) && component->Find<Control>());
