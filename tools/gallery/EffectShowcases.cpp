@@ -6,6 +6,7 @@
 #include "game/ui/widgets/ButtonEx.h"
 #include "game/ui/widgets/NumSprite.h"
 #include "game/ui/widgets/NumberImages.h"
+#include "game/ui/widgets/uGUILongPress.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {

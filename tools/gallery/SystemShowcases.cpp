@@ -1,4 +1,5 @@
 // The common dialog, the system window and the developers' overlays.
+#include "game/ui/framework/Dialog.h"
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/windows/SystemWindowBase.h"
@@ -23,6 +24,7 @@ void AskAndTell(SimpleStretchWindow& window)
 
 const Showcase dialog(
     "Prefab/GlobalUI/SimpleStretchWindow", [](Object& root) { AskAndTell(root.At<SimpleStretchWindow>()); });
+const Showcase small("Prefab/Dialog", [](Object& root) { root.At<Dialog>().Open1("IDをコピーしました"); });
 const Showcase indicator("Prefab/GlobalUI/Indicator", [](Object& root) { root.At<Indicator>().Show(true); });
 
 const Showcase systemWindow("Prefabs/SystemWindow", [](Object& root) {
