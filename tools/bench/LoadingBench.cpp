@@ -24,7 +24,6 @@ public:
         // As in the game, the title comes first, and pays for the fonts and the driver's shaders.
         ChangeScene("Title");
         RunFrames(90);
-        longestFrame = 0;
     }
     ~DrawnGame() override { TearDown(); }
 
@@ -66,6 +65,8 @@ void FirstDownloadDrawn(benchmark::State& state)
     DrawnGame game;
     for (auto _ : state) {
         Share::Get().dataloader->LoadAllBundles("Main", true);
+        game.RunUntil([] { return Scenes::ActiveName() == "DownloadAssetBundle"; });
+        game.longestFrame = 0;
         game.RunUntil([] { return Scenes::ActiveName() == "Main"; });
         state.counters["longest_download_frame_ms"] = std::exchange(game.longestFrame, 0);
         game.RunToTheHomePage();
