@@ -96,6 +96,7 @@ TEST_F(RandomTaps, NeverCauseAnErrorNorLockThePlayerOut)
         if (FindHub())
             visited.insert(Pages().GetCurrentPageId());
     }
+    StepUntil([] { return !FindHub() || !Pages().IsMoving(); }); // no change of page hangs
     EXPECT_GE(visited.size(), 8) << "The taps did not get around";
 }
 
