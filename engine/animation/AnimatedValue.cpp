@@ -14,9 +14,14 @@ struct GreyMaterial {
     std::shared_ptr<Material> material = std::make_shared<Material>();
 };
 
+Graphic* LoneGraphicOf(const Object& object)
+{
+    return object.Children().empty() && !object.Find<Group>() ? object.Find<Graphic>() : nullptr;
+}
+
 float& AlphaOf(Object& object)
 {
-    Graphic* alone = object.Children().empty() && !object.Find<Group>() ? object.Find<Graphic>() : nullptr;
+    Graphic* alone = LoneGraphicOf(object);
     return alone ? alone->color.a : object.FindOrAdd<Group>().alpha;
 }
 
@@ -68,7 +73,7 @@ float* AnimatedValue::FindFloat() const
     case Property::Height: return &target->size.y;
     case Property::Alpha: return &AlphaOf(*target);
     case Property::Member: return MemberOf(*target, member);
-    default: return nullptr;
+    default: Raise("There is no property {} to animate", static_cast<int>(property));
     }
 }
 
@@ -105,6 +110,7 @@ void AnimatedValue::Animate(Vec4 value, float weight)
 {
     if (!target)
         return;
+    FollowAlphaHolder();
     if (const Vec4 present = Read(); !std::exchange(isAnimated, true) || present != written)
         own = fadeFrom = present;
     if (property <= Property::Angle)
@@ -120,8 +126,19 @@ void AnimatedValue::BeginFade()
     fadeFrom = written;
 }
 
+// A graphic that gets children is no longer the one that fades, and must not stay as faint as it was left.
+void AnimatedValue::FollowAlphaHolder()
+{
+    if (property != Property::Alpha || !target)
+        return;
+    Graphic* before = std::exchange(loneGraphic, LoneGraphicOf(*target));
+    if (before && before != loneGraphic && std::exchange(isAnimated, false) && before->color.a == written.x)
+        before->color.a = own.x;
+}
+
 void AnimatedValue::Restore()
 {
+    FollowAlphaHolder();
     if (std::exchange(isAnimated, false) && target && Read() == written)
         Write(own);
 }

@@ -7,6 +7,7 @@
 
 namespace engine {
 
+class Graphic;
 class Object;
 
 class AnimatedValue {
@@ -26,8 +27,10 @@ public:
 
 private:
     float* FindFloat() const;
+    void FollowAlphaHolder();
 
     Ref<Object> target;
+    Ref<Graphic> loneGraphic; // whose alpha was moved last
     Property property;
     std::string member;
     Vec4 own, written, fadeFrom;

@@ -32,6 +32,18 @@ void Animator::FadeInto(std::string_view state, float seconds, int layer)
     Begin(state, layer, 0, seconds);
 }
 
+void Animator::FadeIntoOverShare(std::string_view state, float share, int layer)
+{
+    FadeInto(state, On(layer) ? share * static_cast<float>(On(layer)->Length()) : 0, layer);
+}
+
+void Animator::PlayInPhaseWith(const Animator& other, std::string_view state, int layer)
+{
+    Play(state, layer, other.NormalizedTime(layer));
+    if (On(layer) && other.On(layer)) // the other may or may not move on in this frame
+        layers[layer].firstFrame = other.On(layer)->firstFrame;
+}
+
 void Animator::Seek(float normalizedTime, int layer)
 {
     if (On(layer))
@@ -55,7 +67,7 @@ void Animator::Rebind()
 Task Animator::CoPlay(std::string state)
 {
     Play(state, 0);
-    co_await Until([&] { return StateName() != state || HasEnded(); });
+    co_await Until([&] { return StateName() != state || HasEnded() || !layers[0].running; });
 }
 
 void Animator::SetTrigger(std::string trigger)
@@ -155,7 +167,8 @@ void Animator::OnLoad()
 
 void Animator::OnEnable()
 {
-    if (std::exchange(playedWhileHidden, false) || !controller)
+    // A state that hides and shows its own object must not start itself over and over.
+    if (std::exchange(playedWhileHidden, false) || !controller || posesUnderWay > 0)
         return;
     for (int layer = 0; layer < std::ssize(layers); ++layer) {
         if (layers[layer].running && (Loops(layer) || NormalizedTime(layer) < 1))
@@ -179,6 +192,7 @@ void Animator::Begin(std::string_view name, int layer, float from, float fadeSec
     if (!controller)
         return;
     Playback next{.name = std::string(name),
+        .controller = controller,
         .state = controller->Find(name, layer),
         .fadeSeconds = fadeSeconds,
         .firstFrame = Clock::Frame(),
@@ -234,8 +248,13 @@ void Animator::Pose(const Playback& playback)
         wraps ? std::fmod(playback.seconds, length) : playback.seconds + TOLERANCE * (playback.seconds > 0);
     const float weight =
         playback.fadeSeconds > 0 ? Clamp01(static_cast<float>(playback.seconds) / playback.fadeSeconds) : 1;
-    for (const auto& [track, value] : playback.tracks)
-        Try([&] { value->Animate(track->ValueAt(static_cast<float>(seconds), length), weight); });
+    ++posesUnderWay;
+    for (const auto& [track, value] : playback.tracks) {
+        // Showing an object runs hooks, which may have played something else.
+        if (StateName(std::clamp(playback.state->layer, 0, MAX_LAYERS - 1)) == playback.name)
+            Try([&] { value->Animate(track->ValueAt(static_cast<float>(seconds), length), weight); });
+    }
+    --posesUnderWay;
 }
 
 void Animator::SendEvents(int layer)
@@ -255,7 +274,7 @@ void Animator::SendEvents(int layer)
 
 void Animator::FollowTransitions(int layer)
 {
-    if (!On(layer) || !On(layer)->state)
+    if (!On(layer) || !On(layer)->state || !On(layer)->running)
         return;
     const bool atEnd = NormalizedTime(layer) >= 1;
     for (const Transition& transition : On(layer)->state->transitions) {

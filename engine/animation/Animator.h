@@ -18,13 +18,17 @@ public:
     // `from` is normalised time: 0 at the start, 1 at the end of the first pass, and running on in a loop.
     void Play(std::string_view state, int layer = Controller::ANY_LAYER, float from = 0);
     void FadeInto(std::string_view state, float seconds, int layer = Controller::ANY_LAYER);
+    // The fade lasts that share of the length of the state that is left.
+    void FadeIntoOverShare(std::string_view state, float share, int layer = 0);
+    // From the normalised time that the other has on the same layer, so that two loops blink in step.
+    void PlayInPhaseWith(const Animator& other, std::string_view state, int layer = 0);
     void Seek(float normalizedTime, int layer = 0);
     // Keeps the pose, and the state can still be asked about.
     void Stop();
     // Stops, gives every moved value back and clears the triggers.
     void Rebind();
 
-    // Plays and waits for the end.
+    // Plays and waits for the end, a stop or another state.
     Task CoPlay(std::string state);
 
     // A trigger stays set until a transition uses it.
@@ -58,6 +62,7 @@ protected:
 private:
     struct Playback {
         std::string name;
+        std::shared_ptr<Controller> controller; // which a hook may replace in the middle of a pose
         const AnimationState* state = nullptr; // null for a missing one
         std::vector<std::pair<const AnimationTrack*, AnimatedValue*>> tracks;
         double seconds = 0, eventsDoneUntil = -1;
@@ -82,6 +87,7 @@ private:
     std::vector<std::unique_ptr<AnimatedValue>> values;
     std::set<std::string> triggers, reportedMissing;
     bool playedWhileHidden = false;
+    int posesUnderWay = 0;
 
     DESCRIBE(Animator, (Component), controller, states, start, speed, realTime)
 };

@@ -1,6 +1,5 @@
 #include "engine/animation/Particles.h"
 
-#include "engine/animation/Tween.h"
 #include "engine/base/Clock.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Sprite.h"
@@ -14,6 +13,7 @@ REGISTER(Particles)
 namespace {
 
 constexpr size_t MAX_PARTICLES = 1000;
+constexpr float LONGEST_SIMULATION = 60; // seconds
 
 Vec2 Turned(Vec2 vector, float degrees)
 {
@@ -31,6 +31,7 @@ void Particles::Play()
     time = -startDelay;
     owed = 0;
     lastWorldPosition = Host().WorldPosition();
+    fading.Stop();
     FadeTo(1, 0);
     if (warm)
         Simulate(life.y);
@@ -53,13 +54,14 @@ bool Particles::IsAlive() const
 
 void Particles::Simulate(float seconds)
 {
-    for (int frame = 0; frame < RoundToInt(seconds * Clock::FRAME_RATE); ++frame)
+    for (int frame = 0; frame < RoundToInt(std::min(seconds, LONGEST_SIMULATION) * Clock::FRAME_RATE); ++frame)
         Advance(Clock::FRAME_SECONDS);
 }
 
 void Particles::FadeOut(float seconds)
 {
-    Tweens::Number(Host(), 1, 0, Guard(this, [this](float alpha) { FadeTo(alpha, 0); }),
+    fading.Stop();
+    fading = Tweens::Number(Host(), 1, 0, Guard(this, [this](float alpha) { FadeTo(alpha, 0); }),
         {.seconds = seconds, .onEnd = Guard(this, [this] { Hide(this); })});
 }
 
@@ -67,6 +69,12 @@ void Particles::OnEnable()
 {
     chance += static_cast<uint32_t>(std::hash<std::string>()(Host().name));
     Play();
+}
+
+void Particles::OnDisable()
+{
+    Stop();
+    Clear();
 }
 
 void Particles::OnAnimate()
@@ -85,7 +93,7 @@ void Particles::Advance(float seconds)
     for (Particle& particle : particles) {
         particle.age += seconds;
         particle.velocity = particle.velocity * kept + gravity * seconds;
-        particle.position += particle.velocity * seconds;
+        particle.position += (drifts ? particle.velocity + drift : particle.velocity) * seconds;
         particle.angle += particle.spin * seconds;
     }
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
@@ -107,7 +115,8 @@ void Particles::Emit()
     const Vec2 position{Within({area.x, area.Max().x}), Within({area.y, area.Max().y})};
     const Vec2 velocity = Turned({Within(speed), 0}, Within(direction));
     const Color own = colors.empty() ? Color() : colors[(chance >> 16) % colors.size()];
-    particles.push_back({position, velocity, 0, Within(life), Within(size), Within(angle), Within(spin), own});
+    const Vec2 squeeze = glm::cos(glm::radians(Vec2(tilt.y, tilt.x)));
+    particles.push_back({position, velocity, 0, Within(life), Within(size), Within(angle), Within(spin), own, squeeze});
 }
 
 float Particles::Within(Vec2 range)
@@ -116,18 +125,27 @@ float Particles::Within(Vec2 range)
     return Lerp(range.x, range.y, static_cast<float>(chance >> 8) / (1 << 24));
 }
 
+Rect Particles::PictureAt(float shareOfLife) const
+{
+    const Vec2 cells(std::max(sheetColumns, 1), std::max(sheetRows, 1));
+    const Vec2 cell = glm::clamp(Vec2(std::floor(Clamp01(shareOfLife) * cells.x), sheetRow), Vec2(0), cells - 1.0f);
+    const Vec2 low(cell.x, cells.y - 1 - cell.y);
+    return ShareOf(sprite ? sprite->Uv() : Rect{0, 0, 1, 1}, Rect::Between(low / cells, (low + 1.0f) / cells));
+}
+
 void Particles::Draw(Painter& painter)
 {
     Mesh& mesh = painter.BlankMesh();
-    const Vec2 shape = sprite ? sprite->Size() / sprite->Size().x : Vec2(1);
+    const Vec2 picture = sprite ? sprite->Size() / Vec2(std::max(sheetColumns, 1), std::max(sheetRows, 1)) : Vec2(1);
+    const Vec2 shape = picture / picture.x;
     for (const Particle& particle : particles) {
         const float share = particle.age / particle.life;
         const float alpha =
             (fadeIn > 0 ? Clamp01(share / fadeIn) : 1) * (fadeOut > 0 ? Clamp01((1 - share) / fadeOut) : 1);
-        const Vec2 half = shape * particle.size * Lerp(1, endScale, share) / 2.0f;
+        const Vec2 half = shape * particle.squeeze * particle.size * Lerp(1, endScale, share) / 2.0f;
         const size_t first = mesh.vertices.size();
-        mesh.AddRectangle(Rect::Between(-half, half), sprite ? sprite->Uv() : Rect{0, 0, 1, 1},
-            particle.color.WithAlpha(particle.color.a * alpha));
+        mesh.AddRectangle(
+            Rect::Between(-half, half), PictureAt(share), particle.color.WithAlpha(particle.color.a * alpha));
         for (Vertex& vertex : std::span(mesh.vertices).subspan(first))
             vertex.position = particle.position + Turned(vertex.position, particle.angle);
     }

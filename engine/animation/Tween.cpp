@@ -17,6 +17,8 @@ struct Tween::State {
             return;
         if (!std::exchange(begun, true))
             options.onStart();
+        if (over)
+            return;
 
         const double passes = options.seconds > 0 ? seconds / options.seconds : 1;
         const bool ends = options.loop == TweenOptions::Loop::None && passes >= 1;

@@ -39,6 +39,17 @@ Vec2 MouseToScreen(int x, int y)
     return ToScreen((Vec2(x, y) + 0.5f) / Service<Display>().SizeInPoints());
 }
 
+void FeedButton(const SDL_MouseButtonEvent& event)
+{
+    const bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    const Vec2 position = MouseToScreen(event.x, event.y);
+    switch (event.button) {
+    case SDL_BUTTON_LEFT: return (down ? Input::Press : Input::Release)(MOUSE_FINGER, position);
+    case SDL_BUTTON_RIGHT: return Input::ChangeButton({MouseButton::Second, down, position});
+    case SDL_BUTTON_MIDDLE: return Input::ChangeButton({MouseButton::Middle, down, position});
+    }
+}
+
 } // namespace
 
 void WindowInput::Feed(const SDL_Event& event)
@@ -63,9 +74,8 @@ void WindowInput::FeedMouse(const SDL_Event& event)
     if (event.type == SDL_MOUSEMOTION) {
         if (event.motion.which != SDL_TOUCH_MOUSEID)
             Input::Move(MOUSE_FINGER, MouseToScreen(event.motion.x, event.motion.y));
-    } else if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) {
-        const auto feed = event.type == SDL_MOUSEBUTTONDOWN ? Input::Press : Input::Release;
-        feed(MOUSE_FINGER, MouseToScreen(event.button.x, event.button.y));
+    } else if (event.button.which != SDL_TOUCH_MOUSEID) {
+        FeedButton(event.button);
     }
 }
 

@@ -18,8 +18,13 @@ auto AsInteger(void* value, const ValueType& type, Visit visit)
 template <class Number>
 bool ParseNumber(Number& number, std::string_view text)
 {
-    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-    return error == std::errc{} && end == text.end();
+    Number parsed{};
+    const auto [end, error] = std::from_chars(text.begin(), text.end(), parsed);
+    // "nan" and "inf" are no numbers: a state of such a length would never end.
+    if (error != std::errc{} || end != text.end() || !std::isfinite(parsed))
+        return false;
+    number = parsed;
+    return true;
 }
 
 bool ParseInteger(void* value, const ValueType& type, std::string_view text)

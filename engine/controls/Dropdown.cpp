@@ -50,7 +50,8 @@ void Dropdown::Unfold()
         Destroy(row);
     for (int i = 0; i < std::ssize(options); ++i) {
         Toggle& row = Copy(*item, item->Host().Parent());
-        row.Host().FindBelow<Text>()->text = options[i];
+        if (Text* label = row.Host().FindBelow<Text>())
+            label->text = options[i];
         row.SetOn(i == index, Notify::No);
         row.onValueChanged.Add([this, i] {
             Hide(list);

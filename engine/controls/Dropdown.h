@@ -35,7 +35,7 @@ private:
     Ref<Toggle> item;
     std::vector<Ref<Object>> rows;
 
-    DESCRIBE(Dropdown, (Control), options, index, caption, list, item, onValueChanged)
+    DESCRIBE(Dropdown, (Control), options, index, caption, list, item, rows, onValueChanged)
 };
 
 } // namespace engine

@@ -37,6 +37,9 @@ void InputField::SetText(std::string_view wanted, Notify notify)
 void InputField::Focus()
 {
     Pointer::Select(&Host());
+    // It may have been selected at a time when it could not take the focus.
+    if (!focused && IsLive() && Pointer::Selected() == &Host())
+        OnSelect();
 }
 
 void InputField::Unfocus()
@@ -54,6 +57,7 @@ void InputField::SetCaretIndex(int index)
 void InputField::OnPointerDown(const PointerEvent& event)
 {
     Control::OnPointerDown(event);
+    Focus();
     SetCaretIndex(label->Layout().IndexAt(ScreenToLocal(label->Host(), event.position) - label->LayoutOrigin()));
 }
 
@@ -69,11 +73,14 @@ void InputField::OnDeselect()
     if (!std::exchange(focused, false))
         return;
     Input::SetWantsText(false);
+    ShowText(); // without what was being composed
     onEndEdit(text);
 }
 
 void InputField::OnUpdateSelected()
 {
+    if (!IsInteractable())
+        return Unfocus();
     for (const Keystroke& stroke : std::vector(Input::Keystrokes())) {
         if (focused && !readOnly)
             Handle(stroke);

@@ -54,10 +54,10 @@ private:
     bool focused = false;
     double lastEdit = 0;
     Vec2 labelShift; // by which the label has moved to keep the caret in view
-    Ref<Object> caret;
+    OptionalRef<Object> caret; // described, so that a copy of a living field makes no second one
 
     DESCRIBE(InputField, (Control), text, label, placeholder, limit, multiline, readOnly, asciiOnly, caretColor,
-        onValueChanged, onEndEdit)
+        onValueChanged, onEndEdit, caret)
 };
 
 } // namespace engine

@@ -31,8 +31,18 @@ Object* Nearest(Object* object)
 template <class Handler, class... Parameters, class... Args>
 void Send(const Object* object, void (Handler::*event)(Parameters...), const Args&... args)
 {
-    for (Handler* handler : HandlersOf<Handler>(object))
-        Try([&] { (handler->*event)(args...); });
+    for (Handler* handler : HandlersOf<Handler>(object)) {
+        if (dynamic_cast<Component*>(handler)->IsLive()) // an earlier one may have disabled it
+            Try([&] { (handler->*event)(args...); });
+    }
+}
+
+void SendOtherButton(const Object* object, void (PressHandler::*kind)(const PointerEvent&), const PointerEvent& event)
+{
+    for (PressHandler* handler : HandlersOf<PressHandler>(object)) {
+        if (handler->HeedsOtherButtons())
+            Try([&] { (handler->*kind)(event); });
+    }
 }
 
 Object* Frontmost(Vec2 screenPoint)
@@ -73,6 +83,8 @@ private:
         SendKeys();
         for (const Touch& touch : std::vector(Input::Touches()))
             Follow(touch);
+        for (const ButtonChange& change : std::vector(Input::OtherButtons()))
+            Follow(change);
         if (Input::Wheel() != Vec2(0)) {
             const PointerEvent event{.time = Clock::RealTime(), .position = Input::Position(), .delta = Input::Wheel()};
             Send(Nearest<ScrollHandler>(Frontmost(event.position)), &ScrollHandler::OnScroll, event);
@@ -113,6 +125,25 @@ private:
             Release(finger, hit);
             fingers.erase(touch.finger);
         }
+    }
+
+    void Follow(const ButtonChange& change)
+    {
+        PointerEvent& event = otherButtons[change.button];
+        Object* under = PressedAt(change.position);
+        event.button = change.button;
+        event.time = Clock::RealTime();
+        event.position = change.position;
+        event.selected = selected;
+        if (change.down) {
+            event.pressPosition = change.position;
+            event.pressed = under;
+            return SendOtherButton(under, &PressHandler::OnPointerDown, event);
+        }
+        SendOtherButton(event.pressed, &PressHandler::OnPointerUp, event);
+        if (event.pressed == under)
+            SendOtherButton(under, &PressHandler::OnPointerClick, event);
+        event.pressed = nullptr;
     }
 
     void Hover(Finger& finger, Object* hit)
@@ -184,6 +215,7 @@ private:
     }
 
     std::map<int, Finger> fingers;
+    std::map<MouseButton, PointerEvent> otherButtons;
 };
 
 } // namespace

@@ -11,9 +11,11 @@
 namespace engine {
 
 class Object;
+enum class MouseButton;
 
 struct PointerEvent {
     int finger = 0;
+    MouseButton button{}; // the first, also for every finger
     double time = 0; // real seconds since the start
     Vec2 position, pressPosition; // screen pixels
     Vec2 delta; // since the last event; for a scroll, the wheel's notches
@@ -22,6 +24,8 @@ struct PointerEvent {
 
 class PressHandler {
 public:
+    // Whether down, up and click of the mouse's other buttons come too. Those never select or drag.
+    virtual bool HeedsOtherButtons() const { return false; }
     virtual void OnPointerDown(const PointerEvent&) {}
     virtual void OnPointerUp(const PointerEvent&) {}
     virtual void OnPointerClick(const PointerEvent&) {}

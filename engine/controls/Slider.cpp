@@ -43,7 +43,7 @@ void Slider::MoveTo(Vec2 screenPoint)
 {
     if (!IsInteractable())
         return;
-    const Object& track = handle ? *handle->Parent() : Host();
+    const Object& track = handle && handle->Parent() ? *handle->Parent() : Host();
     const Rect rect = track.LocalRect();
     const float share =
         InverseLerp(rect.Min()[vertical], rect.Max()[vertical], ScreenToLocal(track, screenPoint)[vertical]);

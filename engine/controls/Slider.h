@@ -23,6 +23,7 @@ public:
     Event<float> onValueChanged;
 
 protected:
+    void OnDisable() override { dragged = false; }
     void OnLateUpdate() override;
 
 private:

@@ -22,6 +22,14 @@ std::vector<Camera*> Camera::All()
     return cameras;
 }
 
+Camera* Camera::Hearing()
+{
+    Camera* last = nullptr;
+    for (Camera* camera : All())
+        last = camera->hearsSound ? camera : last;
+    return last;
+}
+
 void Camera::OnEnable()
 {
     Service<EnabledCameras>().cameras.push_back(this);

@@ -2,6 +2,7 @@
 // Enabled cameras draw in their order; the lens of a disabled one can still be read. The plain interface needs none.
 #pragma once
 
+#include "engine/graphics/Effect.h"
 #include "engine/graphics/View.h"
 #include "engine/scene/Object.h"
 
@@ -14,6 +15,8 @@ public:
 
     // The enabled cameras on active objects, the first to draw first.
     static std::vector<Camera*> All();
+    // Of those, the last from which sound is heard; null if none. Sounds have no place, so the mix is the same for all.
+    static Camera* Hearing();
 
     // A screen point is pixels from the lower left corner, and as z the distance ahead of the camera.
     Vec3 WorldToScreen(Vec3 world) const { return OnScreen().ToScreen(world); }
@@ -36,12 +39,25 @@ public:
     std::vector<Layer> layers; // that it sees; none means all
     Clears clears = Clears::Nothing; // figures are drawn back to front, so there is no depth to clear
     Color background = Color::Black();
+    Effect filter = Effect::None; // Grey, Sepia or Blur, on each thing it draws in place of that thing's own
+    bool hearsSound = true;
 
-    DESCRIBE(Camera, (Component), lens, heightSeen, fieldOfView, nearLimit, viewport, order, layers, clears, background)
+    DESCRIBE(Camera, (Component), lens, heightSeen, fieldOfView, nearLimit, viewport, order, layers, clears, background,
+        filter, hearsSound)
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
+};
+
+// A component that implements this is told before each graphic of its object is drawn, once for every camera that
+// draws it: the time to set its colours and material. What it moves or hides shows from the next picture.
+class DrawListener {
+public:
+    virtual void OnBeforeDraw(const Camera& camera) = 0;
+
+protected:
+    ~DrawListener() = default;
 };
 
 } // namespace engine

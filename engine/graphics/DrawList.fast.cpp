@@ -53,10 +53,10 @@ void DrawList::Fill(const PixelBox& box, Color color)
 {
     if (box == Whole()) {
         batches.clear();
-        background = color;
-    } else {
-        AddRectangle(box, color);
+        background = filter == Effect::None ? color : Color::Clear();
     }
+    if (box != Whole() || filter != Effect::None)
+        AddRectangle(box, color);
 }
 
 void DrawList::AddRectangle(const PixelBox& box, Color color)
@@ -76,7 +76,7 @@ void DrawList::Add(Surface* surface, Effect effect, std::span<const DrawVertex> 
 
     // Colour without alpha is added to what lies below, so that effect needs no batch of its own.
     const bool additive = effect == Effect::Additive;
-    const Look look = {surface, additive ? Effect::None : effect, shown, mask, erasing};
+    const Look look = {surface, additive || filter != Effect::None ? filter : effect, shown, mask, erasing};
     Batch& batch = BatchFor(shapingMask ? masks.back().batches : batches, look, box);
     batch.vertices.insert(batch.vertices.end(), quadrangles.begin(), quadrangles.end());
     batch.boxes.push_back(box);

@@ -72,6 +72,7 @@ public:
     // These apply to what is added next.
     PixelBox clip;
     int mask = NO_MASK;
+    Effect filter = Effect::None; // in place of any other effect; what is additive stays so
 
     int width = 0, height = 0;
     Color background;

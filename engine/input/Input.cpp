@@ -8,10 +8,12 @@ namespace {
 struct State {
     std::deque<Touch> pendingTouches;
     std::vector<Keystroke> pendingKeystrokes;
+    std::vector<ButtonChange> pendingButtons;
     Vec2 pendingWheel;
 
     std::vector<Touch> touches;
     std::vector<Keystroke> keystrokes;
+    std::vector<ButtonChange> buttons;
     std::string composition;
     Vec2 position, wheel;
     bool multiTouch = true, wantsText = false;
@@ -66,6 +68,11 @@ void CancelTouches()
         state.pendingTouches.push_back({touch.finger, TouchPhase::Cancelled, touch.position});
 }
 
+void ChangeButton(ButtonChange change)
+{
+    Service<State>().pendingButtons.push_back(change);
+}
+
 void Scroll(Vec2 notches)
 {
     Service<State>().pendingWheel += notches;
@@ -112,6 +119,11 @@ bool WentUp()
     return FirstTouch() && FirstTouch()->IsLifted();
 }
 
+const std::vector<ButtonChange>& OtherButtons()
+{
+    return Service<State>().buttons;
+}
+
 Vec2 Wheel()
 {
     return Service<State>().wheel;
@@ -145,6 +157,8 @@ bool IsMultiTouch()
 void SetWantsText(bool wants)
 {
     Service<State>().wantsText = wants;
+    if (!wants)
+        Compose({});
 }
 
 bool WantsText()
@@ -164,12 +178,14 @@ void BeginFrame()
     if (const Touch* first = FirstTouch())
         state.position = first->position;
     state.keystrokes = std::exchange(state.pendingKeystrokes, {});
+    state.buttons = std::exchange(state.pendingButtons, {});
     state.wheel = std::exchange(state.pendingWheel, {});
 }
 
 bool HasPendingEvents()
 {
-    return !Service<State>().pendingTouches.empty() || !Service<State>().pendingKeystrokes.empty();
+    const State& state = Service<State>();
+    return !state.pendingTouches.empty() || !state.pendingKeystrokes.empty() || !state.pendingButtons.empty();
 }
 
 } // namespace engine::Input

@@ -21,6 +21,15 @@ struct Touch {
     bool IsLifted() const { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
 };
 
+enum class MouseButton { First, Second, Middle };
+
+// Of a mouse button other than the first. Those are no fingers.
+struct ButtonChange {
+    MouseButton button;
+    bool down;
+    Vec2 position;
+};
+
 enum class Key { Back, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Paste };
 
 // Either a key or some text.
@@ -35,6 +44,7 @@ void Press(int finger, Vec2 position);
 void Move(int finger, Vec2 position); // also for a mouse that only hovers
 void Release(int finger, Vec2 position);
 void CancelTouches();
+void ChangeButton(ButtonChange change);
 void Scroll(Vec2 notches);
 void PressKey(Key key);
 void Type(std::string text);
@@ -45,6 +55,7 @@ Vec2 Position(); // of the first finger, or where it was last
 bool WentDown();
 bool IsHeld();
 bool WentUp();
+const std::vector<ButtonChange>& OtherButtons();
 Vec2 Wheel();
 bool WasPressed(Key key);
 const std::vector<Keystroke>& Keystrokes();

@@ -247,7 +247,7 @@ std::vector<Object*> Grid::Cells() const
 
 Vec2 Grid::Extent() const
 {
-    const int across = std::max(columns, 1), rows = (static_cast<int>(Cells().size()) + across - 1) / across;
+    const int64_t across = std::max(columns, 1), rows = (std::ssize(Cells()) + across - 1) / across;
     return glm::max(Vec2(across, rows) * (cell + spacing) - spacing, Vec2(0));
 }
 

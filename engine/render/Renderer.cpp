@@ -47,6 +47,7 @@ void Renderer::Compose(std::span<const Camera* const> turns, Vec2 size, Color ba
 
 void Renderer::DrawTurn(const Camera* camera, Vec2 size)
 {
+    list.filter = camera ? camera->filter : Effect::None;
     if (camera && camera->clears == Camera::Clears::All)
         list.Fill(BoundsOf(camera->PixelsOf(size)), camera->background);
     Painter painter(list, glyphs);

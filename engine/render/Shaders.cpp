@@ -54,7 +54,7 @@ void main()
 #if defined(GREY)
     color.rgb = vec3(brightness);
 #elif defined(SEPIA)
-    color.rgb = min(brightness * vec3(1.12, 0.94, 0.68), color.a);
+    color.rgb = min(brightness * vec3(1.12, 0.94, 0.68), color.a > 0.0 ? color.a : 1.0); // light has no alpha
 #endif
 #if defined(MASK)
     color *= texelFetch(mask, ivec2(gl_FragCoord.xy), 0).a;

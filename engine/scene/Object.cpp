@@ -343,6 +343,8 @@ void Destroy(Object& object)
 void DestroyChildren(Object& parent)
 {
     for (Object* child : std::vector(parent.Children())) {
+        if (child->Parent() != &parent) // an earlier one's hook has taken it away
+            continue;
         child->SetActive(false);
         child->SetParent(nullptr);
         Destroy(child);

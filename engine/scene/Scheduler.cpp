@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// A loop over waits that are all over at once would otherwise hang the game.
+// A loop over waits or parts that are all over at once would otherwise hang the game.
 constexpr int MAX_WAITS_PER_STEP = 10000;
 
 Tick Now()
@@ -69,15 +69,15 @@ void TaskState::Advance()
             return;
         detail::Frame& frame = *innermost;
         frame.coroutine.resume();
-        if (frame.coroutine.done())
+        if (frame.coroutine.done()) {
             Leave(frame, frame.error);
-        if (!wait)
             continue;
-        if (stopped || !IsWaitOver(Now()))
+        }
+        if (stopped || (wait && !IsWaitOver(Now())))
             return;
+        wait = nullptr;
         if (++waits == MAX_WAITS_PER_STEP)
             return Log::Warning("{} passed {} waits in one step and is made to wait a frame", name, waits);
-        wait = nullptr;
     }
 }
 
@@ -186,6 +186,7 @@ void Scheduler::RunDueTasks()
 
 void Scheduler::RunEndOfFrameTasks()
 {
+    RunWoken(); // by what animations, late updates and destruction have stopped
     std::vector<std::shared_ptr<TaskState>> due;
     std::erase_if(tasks, [&](const auto& task) {
         if (task->AwaitsEndOfFrame())

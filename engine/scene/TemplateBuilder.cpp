@@ -12,6 +12,9 @@ namespace {
 constexpr int MAX_LEVEL = 16;
 constexpr int MAX_COPIES = 256;
 constexpr size_t MAX_OBJECTS = 20000;
+constexpr int MAX_TREE_DEPTH = 128;
+// Repeats and uses multiply, so a small file can ask for any amount of work.
+constexpr int MAX_ELEMENTS = 100000;
 
 // The files that templates use, parsed once for the world.
 struct UsedFiles {
@@ -99,13 +102,18 @@ Object& TemplateBuilder::Note(Object& object, int level)
 {
     if (objects.size() == MAX_OBJECTS)
         Raise("more than {} objects", MAX_OBJECTS);
+    const int depth = object.Parent() ? objects[object.Parent()->scratch].depth + 1 : 0;
+    if (depth > MAX_TREE_DEPTH)
+        Raise("objects nested deeper than {}", MAX_TREE_DEPTH);
     object.scratch = objects.size();
-    objects.push_back({&object, level});
+    objects.push_back({&object, level, depth});
     return object;
 }
 
 void TemplateBuilder::ApplyElement(Object& object, const XmlElement& element, int level, int copyNumber)
 {
+    if (++elementsApplied > MAX_ELEMENTS)
+        Raise("more than {} elements, with all that is repeated and used", MAX_ELEMENTS);
     const Mention mention = MentionComponent(object, element, level);
     ApplyUsedTemplate(object, element, level);
     objects[object.scratch].level = std::min(objects[object.scratch].level, level);
@@ -366,7 +374,7 @@ void TemplateBuilder::ReadHandler(void* event, std::string_view text, const XmlE
     }
     for (; object; object = object->Parent()) {
         for (Component* component : object->components) {
-            if (const Operation* operation = component->Type()->FindOperation(name))
+            if (const Operation* operation = component->Type() ? component->Type()->FindOperation(name) : nullptr)
                 return static_cast<EventBase*>(event)->bindings.push_back({component, operation, constant});
         }
     }

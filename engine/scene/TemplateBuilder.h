@@ -18,7 +18,7 @@ private:
     // `level` counts the uses between an element and the template being built, whose own elements have 0.
     struct ObjectNote {
         Object* object;
-        int level;
+        int level, depth;
         BoxAttributes box;
     };
     struct Mention {
@@ -59,6 +59,7 @@ private:
     std::vector<Postponed> postponed;
     std::vector<std::tuple<Object*, std::string_view, XmlElement>> moves; // each goes before the sibling named
     const Mention* reading = nullptr;
+    int elementsApplied = 0;
 };
 
 } // namespace engine

@@ -172,6 +172,7 @@ void World::DestroyDoomed()
     while (!doomedObjects.empty() || !doomedComponents.empty()) {
         for (const Ref<Component>& doomed : std::exchange(doomedComponents, {})) {
             if (Component* component = doomed) {
+                component->SetEnabled(false); // so that nothing its last hooks do to the host revives it
                 component->Retire();
                 std::erase(component->Host().components, component);
                 delete component;

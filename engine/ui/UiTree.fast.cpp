@@ -27,6 +27,15 @@ bool Contains(const PixelBox& box, Vec2 pixel)
     return Rect::Between(Vec2(box.left, box.bottom), Vec2(box.right, box.top)).Contains(pixel);
 }
 
+void TellBeforeDraw(const Object& object, const Camera& camera)
+{
+    for (size_t i = 0; i < object.Components().size(); ++i) {
+        Component* component = object.Components()[i];
+        if (auto* listener = component->IsLive() ? dynamic_cast<DrawListener*>(component) : nullptr)
+            Try([&] { listener->OnBeforeDraw(camera); });
+    }
+}
+
 } // namespace
 
 std::vector<Camera*> UiTree::Turns()
@@ -37,7 +46,9 @@ std::vector<Camera*> UiTree::Turns()
 }
 
 UiTree::UiTree(const Camera* camera, Vec2 targetSize, Purpose purpose)
-    : purpose(purpose), whole(BoundsOf(camera ? camera->PixelsOf(targetSize) : Rect::Between({0, 0}, targetSize)))
+    : camera(camera),
+      purpose(purpose),
+      whole(BoundsOf(camera ? camera->PixelsOf(targetSize) : Rect::Between({0, 0}, targetSize)))
 {
     for (UiRoot* root : UiRoot::All()) {
         Object& object = root->Host();
@@ -110,6 +121,8 @@ void UiTree::DrawItem(Painter& painter, const Item& item)
 {
     if (item.state.clip.IsEmpty())
         return;
+    if (camera)
+        TellBeforeDraw(item.graphic->Host(), *camera);
     SetUp(painter, item);
     painter.opacity = item.state.opacity * item.graphic->FadedAlpha();
     painter.effect = item.graphic->material ? item.graphic->material->effect : Effect::None;

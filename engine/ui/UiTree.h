@@ -53,6 +53,7 @@ private:
     void SetUp(Painter& painter, const Item& item);
     int PrepareMask(Painter& painter, int number);
 
+    const Camera* camera;
     Purpose purpose;
     PixelBox whole;
     std::vector<Item> items;

@@ -12,12 +12,6 @@
 #include "tools/gallery/Sheet.h"
 #include "tools/gallery/Showcase.h"
 
-// Mesa keeps a few allocations until the process ends, in a library that is unloaded by then.
-extern "C" const char* __lsan_default_options()
-{
-    return "detect_leaks=0";
-}
-
 namespace gallery {
 namespace {
 

@@ -2,6 +2,7 @@
 #include "engine/animation/Particles.h"
 #include "engine/animation/Tween.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Image.h"
 #include "tests/support/Stage.h"
 
 namespace engine {
@@ -12,8 +13,12 @@ using testing::HasSubstr;
 
 struct Bell : Component {
     void Ring(std::string note) { notes += note; }
+    void Halt() { At<Animator>().Stop(); }
+    void OnEnable() override { onEnable(); }
+
     std::string notes;
-    DESCRIBE(Bell, (), Ring)
+    Callback<> onEnable;
+    DESCRIBE(Bell, (), Ring, Halt)
 };
 REGISTER(Bell)
 
@@ -104,6 +109,104 @@ TEST_F(Animations, ParticlesThatLiveFinishAfterAStop)
     EXPECT_TRUE(sparks.IsAlive());
     StepSeconds(0.6);
     EXPECT_FALSE(sparks.IsAlive());
+}
+
+TEST_F(Animations, AFadeOverAShareIsMeasuredByTheStateItLeaves)
+{
+    animator.Play("Spin");
+    animator.FadeIntoOverShare("Away", 1);
+    Step(3);
+    EXPECT_NEAR(box.anchoredPosition.y, 250, 0.1);
+    Step(4);
+    EXPECT_EQ(box.anchoredPosition.y, 500);
+}
+
+TEST_F(Animations, OneBegunInPhaseWithAnotherStaysSo)
+{
+    Animator& other = Copy(animator);
+    animator.Play("Spin");
+    Step(8);
+    root.At<Bell>().onEnable = [&] { other.PlayInPhaseWith(animator, "Spin"); };
+    root.At<Bell>().SetEnabled(false);
+    World::Get().AddSystem(World::Phase::Input, [&] { root.At<Bell>().SetEnabled(true); }); // early in a frame
+    Step(4);
+    EXPECT_NEAR(other.NormalizedTime(), 2, 0.001);
+    EXPECT_NEAR(animator.NormalizedTime(), 2, 0.001);
+}
+
+TEST_F(Animations, AStopKeepsThePoseEndsAWaitAndFollowsNoTransition)
+{
+    AnimationState& in = *animator.GetController()->Find("In");
+    in.events.push_back({.time = 0.1f, .call = "Halt"});
+    in.transitions.push_back({.to = "Away", .trigger = "Go"});
+    const TaskHandle task = animator.Run(animator.CoPlay("In"));
+    Step(2);
+    animator.SetTrigger("Go");
+    Step(20);
+
+    EXPECT_NEAR(box.anchoredPosition.x, 70, 0.1);
+    EXPECT_FALSE(animator.HasEnded("In"));
+    EXPECT_TRUE(task.HasEnded());
+}
+
+TEST_F(Animations, ShowingAgainRestartsAndHiddenHasEnded)
+{
+    animator.Play("In");
+    Step(4);
+    Hide(root);
+    EXPECT_TRUE(animator.HasEnded("In"));
+    Show(root);
+    EXPECT_EQ(box.anchoredPosition.x, 100);
+}
+
+TEST_F(Animations, AHookMayReplaceTheControllerInTheMiddleOfAPose)
+{
+    Object& lamp = SpawnXml(R"(<Animator name="Lamp"><Bell name="Light" active="false"/></Animator>)");
+    TakeErrors(); // it has no controller yet
+    Animator& player = lamp.At<Animator>();
+    player.SetController(std::make_shared<Controller>());
+    player.GetController()->states.push_back(
+        {.name = "On", .tracks = {{.target = "Light", .property = Property::Active, .values = {1}}, {.values = {50}}}});
+    lamp.At<Bell>("Light").onEnable = [&] { player.SetController(nullptr); };
+
+    player.Play("On");
+    EXPECT_EQ(lamp.anchoredPosition.x, 0);
+}
+
+TEST_F(Animations, AFadedImageThatGetsAChildShowsAgain)
+{
+    Object& image = SpawnXml(R"(<Image name="Image"><Animator>
+        <states name="Hide"><tracks property="Alpha" values="0"/></states>
+        <states name="Show"><tracks property="Alpha" values="1"/></states></Animator></Image>)");
+    image.At<Animator>().Play("Hide");
+    NewObject("Icon", &image);
+    image.At<Animator>().Play("Show");
+    EXPECT_EQ(image.At<Image>().color.a * image.At<Group>().alpha, 1);
+}
+
+TEST_F(Animations, ParticlesDieWhenHiddenAndAPlayCallsOffTheirFade)
+{
+    Particles& sparks = SpawnXml(R"(<Particles name="Sparks" warm="true"/>)").At<Particles>();
+    sparks.FadeOut(0.1f);
+    sparks.Play();
+    Step(9);
+    EXPECT_TRUE(sparks.IsLive());
+
+    sparks.FadeOut(0.1f);
+    Step(9);
+    EXPECT_FALSE(sparks.IsLive());
+    EXPECT_FALSE(sparks.IsAlive());
+}
+
+TEST_F(Animations, FollowTheTimeScaleUnlessTheyTakeRealTime)
+{
+    Clock::SetScale(0);
+    animator.Play("In");
+    Step(20);
+    EXPECT_EQ(animator.NormalizedTime(), 0);
+    animator.realTime = true;
+    Step(9);
+    EXPECT_TRUE(animator.HasEnded());
 }
 
 } // namespace

@@ -11,6 +11,23 @@
 namespace engine {
 namespace {
 
+// Writes down the events of all buttons.
+class Listening : public Component, public PressHandler, public HoverHandler {
+public:
+    explicit Listening(std::string& trace) : trace(trace) {}
+
+private:
+    bool HeedsOtherButtons() const override { return true; }
+    void OnPointerEnter(const PointerEvent& event) override { Note("enter", event); }
+    void OnPointerDown(const PointerEvent& event) override { Note("down", event); }
+    void OnPointerUp(const PointerEvent& event) override { Note("up", event); }
+    void OnPointerClick(const PointerEvent& event) override { Note("click", event); }
+    void OnPointerExit(const PointerEvent& event) override { Note("exit", event); }
+    void Note(const char* kind, const PointerEvent& event) { trace += fmt::format("{}{} ", kind, int(event.button)); }
+
+    std::string& trace;
+};
+
 class Controls : public Stage {
 public:
     template <class T>
@@ -23,6 +40,12 @@ public:
     {
         button.onClick.Add([this] { trace += "click "; });
         button.onPress.Add([this] { trace += "long "; });
+    }
+
+    InputField& MakeField()
+    {
+        return Make<InputField>(
+            R"(<InputField name="Field" w="300" h="60"><Text name="Label" inset="8"/></InputField>)");
     }
 
     ScrollView& MakeList()
@@ -139,6 +162,95 @@ TEST_F(Controls, ADropdownTellsTheOptionTapped)
     EXPECT_EQ(trace, "2");
     EXPECT_EQ(dropdown.At<Text>("Caption").text, "宵");
     EXPECT_FALSE(dropdown.At("List").IsActive());
+}
+
+TEST_F(Controls, EventsComeInTheirOrderAndAListEndsAPressAtOnce)
+{
+    Object& row = MakeList().At("Row");
+    row.Add<Listening>(trace);
+    Tap(row);
+    EXPECT_EQ(std::exchange(trace, ""), "enter0 down0 up0 click0 exit0 ");
+
+    Input::Press(0, {320, 568});
+    Input::Move(0, {320, 608});
+    Step(2);
+    EXPECT_EQ(std::exchange(trace, ""), "enter0 down0 up0 ");
+    Input::Release(0, {320, 608});
+    Step();
+    EXPECT_EQ(trace, "exit0 ");
+}
+
+TEST_F(Controls, OtherMouseButtonsReachOnlyWhoAsksForThem)
+{
+    Button& button = Make<Button>(R"(<Button name="Button" w="100" h="100"/>)");
+    Trace(button);
+    button.Host().Add<Listening>(trace);
+    for (const bool down : {true, false})
+        Input::ChangeButton({MouseButton::Second, down, {320, 568}});
+    Step();
+    EXPECT_EQ(trace, "down1 up1 click1 ");
+}
+
+TEST_F(Controls, AButtonThatIsDisabledOrGoesUnderTheFingerDoesNotClick)
+{
+    const std::function<void(Button&)> changes[] = {[](Button& button) { button.SetEnabled(false); },
+        [](Button& button) { button.SetInteractable(false); }, [](Button& button) { Destroy(button.Host()); },
+        [](Button&) { Input::CancelTouches(); }};
+    for (const auto& change : changes) {
+        Button& button = Make<Button>(R"(<Button name="Button" w="100" h="100" isUsePress="true"/>)");
+        Trace(button);
+        Input::Press(0, {320, 568});
+        Step();
+        change(button);
+        Step();
+        Input::Release(0, {320, 568});
+        StepSeconds(1);
+    }
+    EXPECT_EQ(trace, "");
+}
+
+TEST_F(Controls, ASliderHiddenInADragIsNoLongerDragged)
+{
+    Slider& slider = Make<Slider>(R"(<Slider name="Slider" w="200" h="60"/>)");
+    slider.onDrag.Add([&] { Hide(&slider); });
+    Drag(slider.Host(), {90, 0});
+    EXPECT_FALSE(slider.IsDragged());
+}
+
+TEST_F(Controls, AFieldTakesTheFocusAlsoAfterItOnceCouldNot)
+{
+    InputField& field = MakeField();
+    Hide(&field);
+    field.Focus();
+    Show(&field);
+    Tap(field.Host());
+    Type("a");
+    field.SetInteractable(false);
+    Type("b");
+    EXPECT_EQ(field.GetText(), "a");
+    EXPECT_FALSE(Input::WantsText());
+}
+
+TEST_F(Controls, AFieldSettlesWhenItsHandlerRewritesItAndDropsAnUnfinishedWord)
+{
+    InputField& field = MakeField();
+    field.onValueChanged.Add([&](std::string text) {
+        trace += text + " ";
+        field.SetText(text.substr(0, 2));
+    });
+    field.Focus();
+    Type("abc");
+    Input::Compose("か");
+    Step();
+    field.Unfocus();
+
+    EXPECT_EQ(trace, "abc ab ");
+    EXPECT_EQ(field.label->text, "ab");
+}
+
+TEST_F(Controls, ACopyOfALivingFieldHasOneCaret)
+{
+    EXPECT_EQ(Copy(MakeField(), &Ui()).Host().AllContaining("Caret").size(), 1u);
 }
 
 } // namespace

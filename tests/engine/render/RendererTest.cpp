@@ -1,16 +1,23 @@
 #include "engine/render/Renderer.h"
 
+#include "engine/animation/Particles.h"
 #include "engine/base/Service.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/Resources.h"
+#include "engine/ui/Figure.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
 #include "tests/support/Stage.h"
 
 namespace engine {
 namespace {
+
+struct Chameleon : Component, DrawListener {
+    void OnBeforeDraw(const Camera& camera) override { Figure::OwnMaterial(At<Graphic>()).color = camera.background; }
+};
 
 struct Drawing : Stage {
     Object& Show(std::string_view children)
@@ -162,6 +169,33 @@ TEST_F(Drawing, ACameraDrawsTheLayersItSeesFarthestFirst)
     const Bitmap drawn = Service<Renderer>().DrawToTexture(camera, 100, 100)->Pixels();
     EXPECT_THAT(drawn.At(50, 50), testing::ElementsAre(255, 0, 0, 255));
     EXPECT_EQ(drawn.At(5, 5)[3], 0);
+}
+
+TEST_F(Drawing, APieceIsToldOfEachCameraAndAFilterTakesOnlyItsOwnCamerasPicture)
+{
+    Object& world = SpawnXml(R"(<Object name="World">
+        <Camera name="Left" lens="Flat" viewport="0 0 0.5 1" background="#0f0"/>
+        <Camera name="Right" lens="Flat" viewport="0.5 0 0.5 1" background="#f00" order="1" hearsSound="false"/>
+        <Image name="Piece" w="1" h="1"><UiRoot inWorld="true"/></Image></Object>)");
+    world.At("Piece").Add<Chameleon>();
+    Show(R"(<Image name="Interface" w="20" h="20" color="#00f"/>)");
+    EXPECT_EQ(Colors({{-160, 0}, {160, 0}}), "0f0 f00");
+
+    Camera& left = world.At<Camera>("Left");
+    left.filter = Effect::Grey;
+    left.clears = Camera::Clears::All;
+    EXPECT_EQ(Colors({{-160, 0}, {-160, 300}, {160, 0}, {0, 0}}), "999 999 f00 00f");
+    EXPECT_EQ(Camera::Hearing(), &left);
+}
+
+TEST_F(Drawing, ParticlesShowTheirRowOfTheSheetDriftAndTilt)
+{
+    Particles& sparks = Show(R"(<Particles name="Sparks" rate="0" burst="1" life="9" size="40" fadeIn="0" sheetRows="2"
+        sheetRow="1" drifts="true" drift="100 0" tilt="0 60"/>)")
+                            .At<Particles>("Sparks");
+    sparks.sprite = Sprite::Whole(Texture::FromPixels("sheet", {1, 2, {255, 0, 0, 255, 0, 0, 255, 255}}));
+    Step(31);
+    EXPECT_EQ(Colors({{100, -5}, {115, -5}, {0, 0}}), "00f 000 000");
 }
 
 } // namespace engine

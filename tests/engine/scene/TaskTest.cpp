@@ -1,3 +1,4 @@
+#include "engine/scene/DrivenTask.h"
 #include "tests/support/Stage.h"
 
 namespace engine {
@@ -52,6 +53,21 @@ public:
     {
         for (;;)
             co_await Until([] { return true; });
+    }
+
+    Task CoNothing() { co_return; }
+
+    Task CoSpinOverParts()
+    {
+        for (;;)
+            co_await CoNothing();
+    }
+
+    Task CoGive(Giver giver)
+    {
+        co_await giver.Give(7);
+        co_await giver.Give("seven");
+        co_await CoSay("end", 0);
     }
 
     Task CoLast()
@@ -142,9 +158,54 @@ TEST_F(Tasks, ASignalHandsOverItsValueAndOutlivesAStoppedTask)
 
 TEST_F(Tasks, ALoopThatNeverWaitsDoesNotHangTheFrame)
 {
-    const TaskHandle task = worker.Run(worker.CoSpin());
+    const TaskHandle task = worker.Run(worker.CoSpin()), overParts = worker.Run(worker.CoSpinOverParts());
     Step(2);
     EXPECT_TRUE(task.IsRunning());
+    EXPECT_TRUE(overParts.IsRunning());
+}
+
+TEST_F(Tasks, WhoWaitsForOneWhoseHostIsDestroyedGoesOnInThatFrame)
+{
+    Worker& other = NewWorker();
+    worker.Run(worker.CoAwait(other.Run(other.CoSay("never", 9))));
+    Destroy(other.Host());
+    Step();
+    EXPECT_EQ(trace, "(after ");
+}
+
+TEST_F(Tasks, GoOnWhileDisabledAndWhenTheirWaiterStopsButNotPastTheirComponent)
+{
+    Worker& removed = NewWorker();
+    removed.Run(removed.CoSay("never", 0.2));
+    RemoveComponent(&removed);
+    worker.Run(worker.CoAwait(worker.Run(worker.CoSay("a", 0.2)))).Stop();
+    worker.SetEnabled(false);
+    StepSeconds(0.5);
+    EXPECT_EQ(trace, "((a) ");
+}
+
+TEST_F(Tasks, OneDrivenByHandMovesOnlyWhenSteppedAndKeepsItsLastValue)
+{
+    std::optional<DrivenTask> task(std::in_place, [&](Giver giver) { return worker.CoGive(giver); });
+    Step();
+    EXPECT_EQ(task->Last<int>(), 0);
+    task->Step();
+    task->Step(); // a step a frame
+    Step(3);
+    EXPECT_EQ(task->Last<int>(), 7);
+    EXPECT_EQ(task->Last<int64_t>(), 0);
+
+    while (task->Step())
+        Step();
+    EXPECT_EQ(task->Last<std::string>(), "seven");
+    EXPECT_EQ(trace, "(end) ");
+
+    task.emplace(worker.CoSay("never", 0));
+    task->Step();
+    worker.Run(worker.CoAwait(task->Handle()));
+    task.reset();
+    Step();
+    EXPECT_EQ(trace, "(end) (after ");
 }
 
 } // namespace
