@@ -4,6 +4,8 @@ namespace engine::MaterialProperties {
 
 Color* FindColor(Material& material, std::string_view name)
 {
+    if (name == "_RimColor")
+        return &material.rimColor;
     return name == "_Color" || (name == "_TintColor" && material.effect == Effect::Additive) ? &material.color
                                                                                              : nullptr;
 }

@@ -6,7 +6,7 @@
 
 namespace engine::MaterialProperties {
 
-// "_Color", and "_TintColor", which only an additive material has and which is the same colour.
+// "_Color", "_RimColor", and "_TintColor", which only an additive material has and which is its "_Color".
 Color* FindColor(Material& material, std::string_view name);
 // "_MainTex".
 std::shared_ptr<Texture>* FindTexture(Material& material, std::string_view name);
