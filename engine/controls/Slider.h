@@ -23,7 +23,6 @@ public:
     Event<float> onValueChanged;
 
 protected:
-    void OnDisable() override { dragged = false; }
     void OnLateUpdate() override;
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/animation/Particles.h"
 #include "engine/graphics/Material.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Figure.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextureImage.h"
 
@@ -27,10 +28,8 @@ void SetUISummonModelColor(Object& model)
 void SetUIModelRimColor(Object& model, Color color)
 {
     NOT_BUILT("drawing the rim light of figures");
-    for (Graphic* piece : model.AllBelow<Graphic>(Hidden::Skipped)) {
-        piece->material = piece->material ? std::make_shared<Material>(*piece->material) : std::make_shared<Material>();
-        piece->material->rimColor = color;
-    }
+    for (Graphic* piece : model.AllBelow<Graphic>(Hidden::Skipped))
+        Figure::OwnMaterial(*piece).rimColor = color;
 }
 
 void SetUIMaterialColor(Material& material, Color color)

@@ -209,14 +209,6 @@ TEST_F(Controls, AButtonThatIsDisabledOrGoesUnderTheFingerDoesNotClick)
     EXPECT_EQ(trace, "");
 }
 
-TEST_F(Controls, ASliderHiddenInADragIsNoLongerDragged)
-{
-    Slider& slider = Make<Slider>(R"(<Slider name="Slider" w="200" h="60"/>)");
-    slider.onDrag.Add([&] { Hide(&slider); });
-    Drag(slider.Host(), {90, 0});
-    EXPECT_FALSE(slider.IsDragged());
-}
-
 TEST_F(Controls, AFieldTakesTheFocusAlsoAfterItOnceCouldNot)
 {
     InputField& field = MakeField();
