@@ -53,10 +53,4 @@ struct Data {
 
 } // namespace StoryViewer
 
-struct StrVec2 {
-    std::string x, y;
-
-    DESCRIBE(StrVec2, (), x, y)
-};
-
 } // namespace game
