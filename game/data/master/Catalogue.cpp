@@ -1,5 +1,6 @@
 #include "game/data/master/Catalogue.h"
 
+#include "engine/base/LargePages.h"
 #include "game/Prelude.h"
 #include "game/data/master/AllRecords.h"
 #include "game/data/master/Row.h"
@@ -24,7 +25,11 @@ SheetChoice LaterNamed(std::string_view wanted)
 template <class Key, class T>
 class KeyedBuilder final : public TableBuilder {
 public:
-    KeyedBuilder(Key T::* key, size_t rowCount) : key(key) { table.reserve(rowCount); }
+    KeyedBuilder(Key T::* key, size_t rowCount) : key(key)
+    {
+        table.reserve(rowCount);
+        PreferLargePages(std::to_address(table.begin()), rowCount * sizeof(T));
+    }
 
     bool Add(Row& row) override { return AddRow(row, key, table); }
     CSVAccessor::AnyTable Finish() override { return std::move(table); }

@@ -37,9 +37,8 @@ struct CellParser {
 
     bool operator()(Columns::EnumField field) const
     {
-        std::optional<int> number = ParseInt(cell);
-        if (!number && field.names)
-            number = field.names->Parse(cell);
+        const bool isName = field.names && !cell.empty() && cell.front() >= 'A';
+        const std::optional<int> number = isName ? field.names->Parse(cell) : ParseInt(cell);
         if (number)
             field.Set(*number);
         return number.has_value();
