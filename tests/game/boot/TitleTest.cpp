@@ -159,7 +159,9 @@ TEST_F(AtTheTitle, TheTutorialMovesOnWithLoginTermsAndDownload)
     });
     TapStart();
     Answer("同意が必要です", "利用規約を読む");
-    Answer("第1条", "公式サイト");
+    Drag(AwaitText("第1条").Host(), {0, 3000}); // the link stands at the end
+    Settle();
+    TapText("公式サイト");
     EXPECT_THAT(Service<Device>().openedUrls, ElementsAre("https://example.com/"));
     TapText("閉じる");
     TapText("同意する");
