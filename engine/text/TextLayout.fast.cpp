@@ -16,6 +16,8 @@ constexpr float SQUARE_MIDDLE = SQUARE_TOP - 0.5f;
 // A box made exactly as wide as its text must not wrap it.
 constexpr float TOLERANCE = 0.01f;
 constexpr float SHRINK_STEP = 0.96f;
+// So much of a line may stay empty to keep a phrase whole.
+constexpr float PHRASE_GAP = 0.4f;
 
 // Sets the text at its full size and, if it has to shrink, in a box that is larger by as much; then scales it.
 class Typesetter {
@@ -127,21 +129,25 @@ private:
         }
         if (tooFar == last)
             return last;
+        for (int start = tooFar; tooFar - start <= (tooFar - first) * PHRASE_GAP; --start) {
+            if (BreakBefore(start) == LineBreak::BetweenPhrases)
+                return start;
+        }
         for (int start = tooFar; start > first; --start) {
-            if (MayStartLine(layout.glyphs[start].index))
+            if (BreakBefore(start) != LineBreak::Forbidden)
                 return start;
         }
         return tooFar;
     }
 
-    bool MayStartLine(int index)
+    LineBreak BreakBefore(int glyph)
     {
         if (breaks.empty()) {
             breaks = Service<LineBreaks>().Find(marked.text);
             for (const Ruby& ruby : marked.rubies)
-                std::fill(breaks.begin() + ruby.begin + 1, breaks.begin() + ruby.end, false);
+                std::fill(breaks.begin() + ruby.begin + 1, breaks.begin() + ruby.end, LineBreak::Forbidden);
         }
-        return breaks[index];
+        return breaks[layout.glyphs[glyph].index];
     }
 
     void AddLine(TextLine line, bool wrapped)
@@ -219,7 +225,7 @@ private:
     TextLayout layout;
     float scale = 1;
     std::vector<ShapedGlyph> shaped;
-    std::vector<uint8_t> breaks; // found when a line first turns out too long
+    std::vector<LineBreak> breaks; // found when a line first turns out too long
 };
 
 } // namespace

@@ -13,12 +13,13 @@ public:
     // `onComplete` comes just before the new scene does.
     void ChangeScene(std::string sceneName, bool isViewTips, Callback<> onComplete = {});
     void HideTips();
+    // Ends when the tips cover the screen.
+    Task CoShowTips();
 
     bool IsMoving() const override { return lastChange.IsRunning(); }
 
 private:
     Task CoChangeScene(TaskHandle previous, std::string sceneName, bool isViewTips, Callback<> onComplete);
-    Task CoShowTips();
     void ReleaseSoundsAndBundles();
 
     TaskHandle lastChange;

@@ -1,6 +1,7 @@
 #include "tests/support/Walk.h"
 
 #include "engine/base/Service.h"
+#include "engine/graphics/Screen.h"
 #include "engine/io/Files.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
@@ -15,6 +16,8 @@ void Walk::Start()
 {
     Files::UseDataFolder(dataFolder);
     LoadSettingsFor(server);
+    if (const char* size = std::getenv("TANDEM_SCREEN"))
+        std::sscanf(size, "%dx%d", &Service<Screen>().width, &Service<Screen>().height);
     Scenes::Load("Boot");
 }
 

@@ -2,7 +2,7 @@
 // server of their own. `./run --walk first-window` plays the case FirstWindow of any fixture whose name ends in Walk.
 //
 // TANDEM_SETTINGS in the environment names another settings file; what in it points to the local server is sent to
-// the walk's own.
+// the walk's own. TANDEM_SCREEN=1125x2436 plays on a screen of that size.
 #pragma once
 
 #include "engine/ui/Text.h"

@@ -114,6 +114,7 @@ protected:
         Type("ホタル");
         Answer("ホタル", "OK", "name");
         Answer("これからよろしくね", "OK", "greeting");
+        Watch("旅のしるべ", 0.2, "tips");
     }
 
     void AwaitHome()
@@ -150,6 +151,26 @@ protected:
         Settle();
         Shot("next-partner");
         EXPECT_NE(Share::Get().save.mypageStandCharaIndex, slot);
+    }
+
+    void ReadANotice()
+    {
+        TapNamed("Notice");
+        TapText("「星拾いの夕べ」開催中です");
+        Answer("一覧へ戻る", "一覧へ戻る", "a-notice");
+        Settle();
+        ReturnHome();
+    }
+
+    void LookAtTheSettings()
+    {
+        TapNamed("MenuButton");
+        TapText("オプション");
+        Answer("音量や画質", "システム設定", "options");
+        AwaitText("プッシュ通知");
+        Shot("settings");
+        TapText("ホーム");
+        Settle();
     }
 
     bool IsAtHome() const
@@ -191,6 +212,8 @@ TEST_F(PlayerWalk, Home)
     Shot("home-again");
     PlayWithThePartner();
     TryEveryHomeButton();
+    ReadANotice();
+    LookAtTheSettings();
     TapNamed("SlideMenuButton");
     Settle();
     Shot("packs-away");

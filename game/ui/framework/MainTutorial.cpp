@@ -151,6 +151,9 @@ Task Main::CoTutorialEnd()
     Signal dark;
     GlobalUI::Get().fade->Out(dark);
     co_await dark;
+    // The tips stay until the first page stands. No battle can be waiting, and looking for one would take them away.
+    co_await Share::Get().sceneManagerVeyra->CoShowTips();
+    Share::Get().param.isAssetBundleDownloadTitle = false;
     if (!co_await Api().CoLogin(true)) {
         BlockTouches(true);
         ChangeScene("Title", false);

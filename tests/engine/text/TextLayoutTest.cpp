@@ -75,6 +75,15 @@ TEST_F(TextLayoutTest, ShrinksOnlyAsFarAsNeededAndAllowed)
     EXPECT_EQ(Lines("一二三四五六七八九十"), "一二三四五|六七八九十|");
 }
 
+TEST_F(TextLayoutTest, KeepsPhrasesWholeUnlessThatEmptiesTheLine)
+{
+    format.wrap = true;
+    format.box.x = 10 * format.size;
+    EXPECT_EQ(Lines("遊ぶときの大切な約束です。"), "遊ぶときの大切な|約束です。|");
+    EXPECT_EQ(Lines("得てからご利用ください。"), "得てからご利用|ください。|");
+    EXPECT_EQ(Lines("星のコミュニケーション"), "星のコミュニケーショ|ン|");
+}
+
 TEST_F(TextLayoutTest, CaretAndPointAgreeAcrossPairsAndLines)
 {
     const TextLayout layout = Set("𠮷田\n家");

@@ -79,6 +79,7 @@ TEST_F(Carousel, TheOpenEventsBannerTellsItsTime)
     EventListData event = Tables().GetEventListDataTable().At(1);
     event.end_time = startTime + 3 * 3600 + 600;
     PutRecord(&EventListData::event_id, event);
+    PutRecord(&EventBannerData::id, {.id = 1, .link = EventHome, .sub_id = event.event_id});
     Answer(Banners, "[1, 2]");
     Visit();
     Shot("time left");
