@@ -3,6 +3,7 @@
 #include "engine/app/MainLoop.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Error.h"
+#include "engine/base/Memory.h"
 #include "engine/base/Service.h"
 #include "engine/device/desktop/DesktopServices.h"
 #include "engine/io/Files.h"
@@ -41,6 +42,7 @@ MainLoop::Options ApplyArguments(std::span<char*> arguments)
 
 int main(int count, char** arguments)
 try {
+    Memory::ShareOneHeap();
     World world;
     MainLoop loop(world, ApplyArguments({arguments + 1, arguments + count}));
     Files::UseDataFolder(Files::PlayerDataFolder());

@@ -1,10 +1,13 @@
 #include "engine/app/MainLoop.h"
 
+#include "engine/base/Memory.h"
 #include "engine/base/Service.h"
+#include "engine/base/Workers.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/render/Display.h"
+#include "engine/render/PicturePreloader.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -21,6 +24,7 @@ using namespace std::chrono;
 // What a slow machine falls behind beyond this is given up, so that it still draws and takes input.
 constexpr milliseconds LONGEST_CATCH_UP{100};
 constexpr int FRAMES_BEFORE_SCENE_SHOT = 45; // its opening motions have ended by then
+constexpr int FRAMES_BEFORE_GIVING_BACK = 45; // what is loaded in place of released assets can still use their pages
 
 } // namespace
 
@@ -28,6 +32,7 @@ MainLoop::MainLoop(World& world, Options given) : world(world), options(std::mov
 {
     Service<Display>().Open(options.title, options.width, options.height);
     Service<Screen>().dotsPerInch = Service<Display>().DotsPerInch();
+    SetService<ScenePreparer, PicturePreloader>();
     FollowWindowSize();
     nextFrame = steady_clock::now();
 }
@@ -55,6 +60,7 @@ void MainLoop::Turn()
     input.FollowTextWish();
     Try([] { Service<Renderer>().DrawFrame(); });
     Service<Display>().Present();
+    GiveBackMemory();
 
     if (std::exchange(lastScene, Scenes::ActiveName()) != Scenes::ActiveName())
         shotFrame = Clock::Frame() + FRAMES_BEFORE_SCENE_SHOT;
@@ -105,6 +111,17 @@ void MainLoop::StepDueFrames()
     while (nextFrame <= start && steady_clock::now() - start < LONGEST_CATCH_UP) {
         world.Step();
         nextFrame += frameLength;
+    }
+}
+
+void MainLoop::GiveBackMemory()
+{
+    const int collections = Service<Memory>().collections;
+    if (std::exchange(lastCollections, collections) != collections)
+        givingBackFrame = Clock::Frame() + FRAMES_BEFORE_GIVING_BACK;
+    if (givingBackFrame && Clock::Frame() >= *givingBackFrame) {
+        givingBackFrame.reset();
+        RunInBackground(Memory::GiveBackFreePages, [] {}, LoadPriority::Low);
     }
 }
 

@@ -36,6 +36,7 @@ private:
     void SetPaused(bool paused);
     void FollowWindowSize();
     void StepDueFrames();
+    void GiveBackMemory();
     void TakeShot();
 
     World& world;
@@ -44,6 +45,8 @@ private:
     Moment nextFrame;
     std::optional<Moment> pausedSince;
     std::optional<int64_t> shotFrame;
+    int lastCollections = 0;
+    std::optional<int64_t> givingBackFrame;
     std::string lastScene;
     int shotCount = 0;
 };

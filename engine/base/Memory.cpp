@@ -21,4 +21,14 @@ Memory::Usage Memory::Measure()
         .heapUsed = static_cast<int64_t>(heap.uordblks + heap.hblkhd)};
 }
 
+void Memory::ShareOneHeap()
+{
+    mallopt(M_ARENA_MAX, 1);
+}
+
+void Memory::GiveBackFreePages()
+{
+    malloc_trim(0);
+}
+
 } // namespace engine

@@ -15,6 +15,10 @@ public:
 
     virtual ~Memory() = default;
     virtual Usage Measure();
+    // Before any thread starts. What a worker has freed then serves all threads, and can be given back.
+    static void ShareOneHeap();
+    // Any thread. Hands the heap's free pages back to the system, which takes some milliseconds.
+    static void GiveBackFreePages();
 
     int collections = 0; // how often the unused assets were let go
 };

@@ -104,6 +104,12 @@ Bitmap Gpu::DrawToBitmap(const DrawList& list)
     return bitmap;
 }
 
+void Gpu::Upload(Surface& surface)
+{
+    surfaces.Sweep();
+    surfaces.Bind(surface);
+}
+
 void Gpu::Finish()
 {
     glFinish();

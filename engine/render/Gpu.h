@@ -14,6 +14,8 @@ public:
     // Over the whole window if there is one to be seen; the driver may still be at work when this returns.
     void Draw(const DrawList& list);
     Bitmap DrawToBitmap(const DrawList& list);
+    // Hands a surface over before its first drawing would.
+    void Upload(Surface& surface);
     // Waits until the driver has done what it was given.
     void Finish();
 

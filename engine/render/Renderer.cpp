@@ -12,6 +12,8 @@ namespace engine {
 
 void Renderer::DrawFrame()
 {
+    // So the first frame pays for the large atlas, and not the first with a text.
+    Service<Gpu>().Upload(glyphs.GetSurface());
     Service<Gpu>().Draw(ComposeScreen());
 }
 

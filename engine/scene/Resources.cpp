@@ -33,7 +33,8 @@ public:
     void ReleaseUnused()
     {
         const auto unused = [](const auto& entry) {
-            return entry.second.use_count() == 1 && entry.first.second != AssetKind::Template;
+            const auto& [path, kind] = entry.first;
+            return entry.second.use_count() == 1 && (kind != AssetKind::Template || path.starts_with("Scene/"));
         };
         while (std::erase_if(loaded, unused) > 0) {} // a sprite that goes may leave its texture unused
     }

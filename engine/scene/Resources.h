@@ -30,7 +30,7 @@ std::optional<Bytes> ReadFile(std::string_view file);
 // The paths of all files with that extension, sorted.
 std::vector<std::string> List(std::string_view extension);
 
-// Forgets the assets that nobody holds. Templates stay, since links into them own nothing.
+// Forgets the assets that nobody holds. Templates stay, since links into them own nothing; only scenes go.
 void ReleaseUnused();
 
 // For tests: a file that this world finds before the packed ones.

@@ -2,6 +2,7 @@
 
 #include "engine/base/Service.h"
 #include "engine/scene/Resources.h"
+#include "engine/scene/ScenePreparer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 
@@ -34,11 +35,20 @@ private:
         for (const std::string& name : std::exchange(unloads, {}))
             Remove([&](const Scene& scene) { return scene.name == name; });
         for (Request& request : std::exchange(requests, {})) {
-            if (request.load->held)
+            if (!Prepare(request) || request.load->held)
                 requests.push_back(std::move(request));
             else
                 LetIn(request);
         }
+    }
+
+    // A scene whose preparation fails is let in as it is.
+    static bool Prepare(const Request& request)
+    {
+        bool isReady = true;
+        if (ScenePreparer* preparer = FindService<ScenePreparer>(); preparer && request.scene)
+            Try([&] { isReady = preparer->Prepare(request.scene->Root()); });
+        return isReady;
     }
 
     void LetIn(const Request& request)

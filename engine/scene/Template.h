@@ -21,7 +21,7 @@ private:
     std::unique_ptr<Object> root;
 };
 
-// The dormant root of a packed template, good as long as the world.
+// The dormant root of a packed template, good as long as the world (a scene's: until unused assets are released).
 Object* FindTemplate(std::string_view path);
 Object& TemplateAt(std::string_view path);
 

@@ -32,11 +32,14 @@ Task Boot::CoStart()
 
     Scenes::Load(SCENE_NAME_BOOT_LOGO, Scenes::Mode::Add);
     co_await Until([] { return Scenes::IsLoaded(SCENE_NAME_BOOT_LOGO); });
+    // The title is prepared while the logos show.
+    const std::shared_ptr<SceneLoad> title = Scenes::Load(SCENE_NAME_FIRST);
+    title->held = true;
     Hide(splashImage);
     Hide(fadeImage);
 
     co_await Until([] { return Service<Progress>().isLogoEnd; });
-    Scenes::Load(SCENE_NAME_FIRST);
+    title->held = false;
 }
 
 } // namespace game

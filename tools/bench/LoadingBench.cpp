@@ -1,13 +1,16 @@
 // Loading as the player meets it: through the real scenes, with every frame drawn.
 #include "engine/base/Service.h"
 #include "engine/render/Gpu.h"
+#include "engine/render/PicturePreloader.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "game/assets/DataLoader.h"
+#include "game/boot/Boot.h"
 #include "game/boot/SceneManagerVeyra.h"
 #include "game/core/state/FileLoader.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/Walk.h"
 #include "tools/bench/Gauges.h"
 
 #include <benchmark/benchmark.h>
@@ -15,17 +18,15 @@
 namespace game {
 namespace {
 
-class DrawnGame : public BeforeMainScene {
+template <class Fixture>
+class Drawn : public Fixture {
 public:
-    DrawnGame()
+    Drawn()
     {
-        SetUp();
-        Await(Share::Get().fileLoader.CoLoadVersion());
-        // As in the game, the title comes first, and pays for the fonts and the driver's shaders.
-        ChangeScene("Title");
-        RunFrames(90);
+        SetService<ScenePreparer, PicturePreloader>();
+        this->SetUp();
     }
-    ~DrawnGame() override { TearDown(); }
+    ~Drawn() override { this->TearDown(); }
 
     void RunUntil(const std::function<bool()>& condition)
     {
@@ -38,9 +39,9 @@ public:
         RunUntil([&] { return count-- == 0; });
     }
 
-    void RunToTheHomePage()
+    void RunToScene(std::string_view name)
     {
-        RunUntil([] { return FindHub() && Pages().GetCurrentPage() && !AreTouchesBlocked(); });
+        RunUntil([&] { return Scenes::ActiveName() == name; });
     }
 
     double longestFrame = 0; // of the main thread's time, which leaves out a software driver's painting
@@ -49,7 +50,7 @@ private:
     void DrawnFrame()
     {
         const double start = bench::ThreadMilliseconds();
-        Step();
+        this->Step();
         Service<Renderer>().DrawFrame();
         Service<Gpu>().Finish();
         const double spent = bench::ThreadMilliseconds() - start;
@@ -59,15 +60,47 @@ private:
     void TestBody() override {}
 };
 
+class DrawnGame : public Drawn<BeforeMainScene> {
+public:
+    DrawnGame()
+    {
+        Await(Share::Get().fileLoader.CoLoadVersion());
+        // As in the game, the title comes first, and pays for the fonts and the driver's shaders.
+        ChangeScene("Title");
+        RunFrames(90);
+    }
+
+    void RunToTheHomePage()
+    {
+        RunUntil([] { return FindHub() && Pages().GetCurrentPage() && !AreTouchesBlocked(); });
+    }
+};
+
+// Until the splash shows the screen is black, and the driver starts.
+void LaunchDrawn(benchmark::State& state)
+{
+    for (auto _ : state) {
+        Drawn<Walk> game;
+        game.RunToScene("Boot");
+        state.counters["longest_black_frame_ms"] = std::exchange(game.longestFrame, 0);
+        game.RunUntil([] { return Service<Boot::Progress>().isLogoEnd; });
+        state.counters["longest_logo_frame_ms"] = std::exchange(game.longestFrame, 0);
+        game.RunToScene("Title");
+        game.RunFrames(180);
+        state.counters["longest_title_frame_ms"] = game.longestFrame;
+    }
+}
+BENCHMARK(LaunchDrawn)->Iterations(1)->Unit(benchmark::kMillisecond);
+
 // Slides, movie, all bundles, and then the home page. Wanted: no frame over 33 ms.
 void FirstDownloadDrawn(benchmark::State& state)
 {
     DrawnGame game;
     for (auto _ : state) {
         Share::Get().dataloader->LoadAllBundles("Main", true);
-        game.RunUntil([] { return Scenes::ActiveName() == "DownloadAssetBundle"; });
+        game.RunToScene("DownloadAssetBundle");
         game.longestFrame = 0;
-        game.RunUntil([] { return Scenes::ActiveName() == "Main"; });
+        game.RunToScene("Main");
         state.counters["longest_download_frame_ms"] = std::exchange(game.longestFrame, 0);
         game.RunToTheHomePage();
         state.counters["longest_home_frame_ms"] = game.longestFrame;

@@ -3,6 +3,7 @@
 Steps run side by side, each in a process of its own, so none may read what another writes.
 """
 
+import ctypes
 import fcntl
 import importlib
 import json
@@ -15,6 +16,7 @@ from .source import files, fingerprint
 
 ALL_INPUTS = ["content/**/*", "settings/local.json", "tools/pack/**/*.py"]
 INPUTS_OF_EVERY_STEP = ["settings/local.json", "tools/pack/packer/*.py"]
+M_TRIM_THRESHOLD, M_TOP_PAD, M_MMAP_THRESHOLD = -1, -2, -3  # of malloc.h
 
 
 def run(folder):
@@ -43,12 +45,18 @@ def _run_steps(folder, before):
     inputs = {name: _fingerprint_of(name) for name in names}
     steps = {name: before[name] for name in names if name in before}
     due = [name for name in names if name not in steps or steps[name]["inputs"] != inputs[name]]
-    with ProcessPoolExecutor(len(due) or 1) as pool:
+    with ProcessPoolExecutor(len(due) or 1, initializer=_keep_freed_memory) as pool:
         runs = {name: pool.submit(_run_step, folder, name) for name in due}
     for name, outcome in runs.items():
         if not outcome.exception():
             steps[name] = {"inputs": inputs[name], **outcome.result()}
     return steps, [outcome.exception() for outcome in runs.values() if outcome.exception()]
+
+
+def _keep_freed_memory():
+    """Or the system has to map fresh pages for every picture and sound, which takes a fifth of all the time."""
+    for option, megabytes in (M_TRIM_THRESHOLD, 1024), (M_TOP_PAD, 64), (M_MMAP_THRESHOLD, 32):
+        ctypes.CDLL(None).mallopt(option, megabytes << 20)
 
 
 def _run_step(folder, name):
