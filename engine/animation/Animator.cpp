@@ -10,7 +10,6 @@ REGISTER(Animator)
 namespace {
 
 constexpr double SHORTEST_STATE = 2 * Clock::FRAME_SECONDS;
-constexpr double TOLERANCE = 1e-5; // nine frames don't add up to exactly 0.3 s
 constexpr int MAX_LAYERS = 8;
 
 } // namespace
@@ -96,7 +95,7 @@ float Animator::NormalizedTime(int layer) const
     if (!playback)
         return 0;
     const double length = playback->Length();
-    return std::abs(playback->seconds - length) < TOLERANCE ? 1 : static_cast<float>(playback->seconds / length);
+    return std::abs(playback->seconds - length) < Clock::TOLERANCE ? 1 : static_cast<float>(playback->seconds / length);
 }
 
 bool Animator::Loops(int layer) const
@@ -245,7 +244,7 @@ void Animator::Pose(const Playback& playback)
     const float length = playback.state->length;
     const bool wraps = playback.state->loop && length > 0;
     const double seconds =
-        wraps ? std::fmod(playback.seconds, length) : playback.seconds + TOLERANCE * (playback.seconds > 0);
+        wraps ? std::fmod(playback.seconds, length) : playback.seconds + Clock::TOLERANCE * (playback.seconds > 0);
     const float weight =
         playback.fadeSeconds > 0 ? Clamp01(static_cast<float>(playback.seconds) / playback.fadeSeconds) : 1;
     ++posesUnderWay;
@@ -262,7 +261,7 @@ void Animator::SendEvents(int layer)
     if (!On(layer) || !On(layer)->state || On(layer)->state->events.empty())
         return;
     Playback& playback = layers[layer];
-    const double until = playback.seconds + TOLERANCE, length = playback.Length();
+    const double until = playback.seconds + Clock::TOLERANCE, length = playback.Length();
     const double since = std::exchange(playback.eventsDoneUntil, until);
     const bool loops = playback.state->loop;
     for (const AnimationEvent& event : std::vector(playback.state->events)) {

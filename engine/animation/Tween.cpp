@@ -10,9 +10,8 @@ namespace engine {
 struct Tween::State {
     void Advance()
     {
-        constexpr double TOLERANCE = 1e-5;
         elapsed += options.realTime ? Clock::RealDelta() : Clock::Delta();
-        const double seconds = elapsed - std::max(options.delay, 0.0f) + TOLERANCE;
+        const double seconds = elapsed - std::max(options.delay, 0.0f) + Clock::TOLERANCE;
         if (seconds < 0)
             return;
         if (!std::exchange(begun, true))

@@ -27,6 +27,7 @@ namespace Clock {
 
 constexpr int FRAME_RATE = 30;
 constexpr double FRAME_SECONDS = 1.0 / FRAME_RATE;
+constexpr double TOLERANCE = 1e-5; // for comparing times: thirty frames don't add up to exactly one second
 
 int64_t Frame(); // frames since the start
 

@@ -40,12 +40,6 @@ struct LiveLayouts {
     std::unordered_set<Layout*> all;
 };
 
-// 0 is left and bottom.
-Vec2 SharesOf(Align align)
-{
-    return Vec2(ToInt(align) % 3, 2 - ToInt(align) / 3) / 2.0f;
-}
-
 bool IsStretched(const Object& object, int axis)
 {
     return object.anchorMin[axis] != object.anchorMax[axis];

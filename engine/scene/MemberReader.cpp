@@ -1,20 +1,13 @@
 #include "engine/scene/MemberReader.h"
 
+#include "engine/format/Strings.h"
+
 namespace engine {
 namespace {
 
 bool IsList(const ValueType& type)
 {
     return (type.kind == Kind::List || type.kind == Kind::Array) && !type.parse;
-}
-
-// XML turns a line break in an attribute into a blank, so templates write "\n".
-std::string WithLineFeeds(std::string_view text)
-{
-    std::string result(text);
-    for (size_t at = result.find("\\n"); at != result.npos; at = result.find("\\n", at + 1))
-        result.replace(at, 2, "\n");
-    return result;
 }
 
 } // namespace
@@ -42,7 +35,7 @@ void MemberReader::ReadRecord(void* record, const TypeInfo& type, const XmlEleme
 void MemberReader::ReadValue(void* value, const ValueType& type, std::string_view text, const XmlElement& element)
 {
     if (type.kind == Kind::Text)
-        *static_cast<std::string*>(value) = WithLineFeeds(text);
+        *static_cast<std::string*>(value) = Replace(text, "\\n", "\n"); // XML makes a blank of a real line break
     else if (type.kind == Kind::Asset)
         ReadAsset(value, type, text, element);
     else if (type.kind == Kind::Link || type.kind == Kind::Event || (IsList(type) && type.element().kind == Kind::Link))

@@ -2,6 +2,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Service.h"
+#include "engine/format/Strings.h"
 #include "engine/layout/Measurable.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
@@ -44,10 +45,7 @@ bool HoldsReferences(const ValueType& type, int depth = 0)
 
 std::string Numbered(std::string_view text, int number)
 {
-    std::string result(text);
-    for (size_t at = result.find("{i}"); at != result.npos; at = result.find("{i}", at))
-        result.replace(at, 3, std::to_string(number));
-    return result;
+    return Replace(text, "{i}", std::to_string(number));
 }
 
 // So that the member `title` finds the object "Title".

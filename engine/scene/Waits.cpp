@@ -3,17 +3,11 @@
 #include "engine/base/Clock.h"
 
 namespace engine {
-namespace {
-
-// Thirty frames don't add up to exactly one second.
-constexpr double TOLERANCE = 1e-5;
-
-} // namespace
 
 Frames::Frames(int count) : end(Clock::Frame() + count) {}
 
-Seconds::Seconds(double seconds) : start(Clock::Frame()), end(Clock::Time() + seconds - TOLERANCE) {}
+Seconds::Seconds(double seconds) : start(Clock::Frame()), end(Clock::Time() + seconds - Clock::TOLERANCE) {}
 
-RealSeconds::RealSeconds(double seconds) : start(Clock::Frame()), end(Clock::RealTime() + seconds - TOLERANCE) {}
+RealSeconds::RealSeconds(double seconds) : start(Clock::Frame()), end(Clock::RealTime() + seconds - Clock::TOLERANCE) {}
 
 } // namespace engine

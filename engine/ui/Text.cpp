@@ -27,12 +27,12 @@ struct Setting {
     }
 };
 
+} // namespace
+
 Vec2 SharesOf(Align align)
 {
     return {float(ToInt(align) % 3) / 2, 1 - float(ToInt(align) / 3) / 2};
 }
-
-} // namespace
 
 struct Text::Cache {
     std::string source;

@@ -21,6 +21,9 @@ struct TextLayout;
 
 ENUM(Align, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
 
+// 0 is left and bottom, 1 right and top.
+Vec2 SharesOf(Align align);
+
 class Text : public Graphic, public Measurable {
 public:
     Text();
