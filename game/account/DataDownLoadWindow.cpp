@@ -2,9 +2,9 @@
 
 #include "engine/ui/Text.h"
 #include "game/account/DownloadEstimate.h"
+#include "game/boot/StartUp.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
-#include "game/core/utils/StartUp.h"
 #include "game/sound/SoundManager.h"
 
 namespace game {

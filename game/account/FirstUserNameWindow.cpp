@@ -4,7 +4,7 @@
 #include "engine/controls/InputField.h"
 #include "engine/format/Strings.h"
 #include "engine/format/Utf16.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/StringExtension.h"
 #include "game/data/master/CSVAccessor.h"

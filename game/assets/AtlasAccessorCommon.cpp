@@ -3,7 +3,7 @@
 
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/Object.h"
-#include "game/core/model/ParamExt.h"
+#include "game/core/rules/ParamExt.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/BattlePowerRankData.h"
 #include "game/framework/kro/Debug.h"

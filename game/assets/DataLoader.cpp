@@ -9,7 +9,6 @@
 #include "game/assets/AtlasAccessor.h"
 #include "game/assets/TextList.h"
 #include "game/assets/download/DownloadProcess.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/tasks/Fade.h"
 #include "game/data/master/Common.h"
 #include "game/framework/kro/Debug.h"
@@ -17,6 +16,7 @@
 #include "game/net/api/Network.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 #include "game/battle/StillToComeBattle.h"
 
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
 #include "game/net/api/Network.h"
@@ -9,6 +8,7 @@
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/boot/DataClearWindow.h"
 
-#include "game/core/utils/StartUp.h"
+#include "game/boot/StartUp.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"

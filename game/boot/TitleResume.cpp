@@ -2,20 +2,20 @@
 // battle can go on only if both speak of the same; whatever is left on one side alone is ended there.
 #include "game/boot/Title.h"
 
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/boot/BattleResume.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
-#include "game/core/tasks/LabyrinthQuestEnd.h"
-#include "game/core/utils/BattleResume.h"
 #include "game/help/TipsView.h"
+#include "game/labyrinth/LabyrinthQuestEnd.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/account/LoginMessages.h"
 #include "game/net/messages/coop/RaidBattleMessages.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

@@ -5,12 +5,12 @@
 #include "engine/scene/Waits.h"
 #include "engine/ui/TextureImage.h"
 #include "engine/video/VideoPlayer.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/state/FileLoader.h"
 #include "game/core/state/Share.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/ProgressBar.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/equipment/EquipCondition.h"
 
-#include "game/core/model/ParamExt.h"
+#include "game/core/rules/ParamExt.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/AccessoryListData.h"
 #include "game/data/records/goods/EquipConditionData.h"

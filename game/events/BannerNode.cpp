@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Durations.h"
 #include "game/data/master/CSVAccessor.h"

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/format/Format.h"
 #include "engine/scene/Object.h"
-#include "game/core/utils/AssetImages.h"
+#include "game/assets/AssetImages.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"

@@ -3,7 +3,7 @@
 #include "engine/format/Format.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
-#include "game/core/utils/AssetImages.h"
+#include "game/assets/AssetImages.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/home/HomeLinks.h"

@@ -1,9 +1,9 @@
 #include "game/home/HomePartner.h"
 
-#include "game/core/model/Param.h"
-#include "game/core/model/Stock.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/widgets/ButtonEx.h"

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "game/boot/TutorialMissionPopUp.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/utils/Tutorial.h"

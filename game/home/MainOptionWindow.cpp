@@ -5,7 +5,7 @@
 #include "game/account/takeover/CodeEntryPage.h"
 #include "game/account/takeover/CodeIssuePage.h"
 #include "game/account/takeover/TakeOverMenu.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/sound/SoundManager.h"

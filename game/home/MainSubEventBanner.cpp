@@ -2,7 +2,7 @@
 
 #include "engine/format/Format.h"
 #include "engine/ui/TextureImage.h"
-#include "game/core/utils/AssetImages.h"
+#include "game/assets/AssetImages.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 

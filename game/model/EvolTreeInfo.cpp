@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 #include "engine/format/Format.h"
-#include "game/core/model/UnitParameters.h"
+#include "game/core/rules/UnitParameters.h"
 #include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/EvolTreeData.h"

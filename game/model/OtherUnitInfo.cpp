@@ -1,6 +1,6 @@
 #include "game/model/OtherUnitInfo.h"
 
-#include "game/core/model/UnitParameters.h"
+#include "game/core/rules/UnitParameters.h"
 #include "game/model/Party.h"
 
 namespace game {

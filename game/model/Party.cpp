@@ -1,8 +1,8 @@
 #include "game/model/Party.h"
 
-#include "game/core/model/Stock.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 
 namespace game {
 

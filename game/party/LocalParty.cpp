@@ -1,7 +1,7 @@
 #include "game/party/LocalParty.h"
 
-#include "game/core/model/Param.h"
-#include "game/core/model/SummonParameters.h"
+#include "game/core/rules/SummonParameters.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"

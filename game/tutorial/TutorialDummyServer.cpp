@@ -1,6 +1,6 @@
 #include "game/tutorial/TutorialDummyServer.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/core/utils/Voices.h"
+#include "game/sound/Voices.h"
 
 namespace engine {
 class Text;

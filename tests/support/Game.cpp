@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/io/Files.h"
 #include "engine/io/MessagePack.h"
-#include "game/core/model/LoginData.h"
+#include "game/core/state/LoginData.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/net/messages/account/LoginMessages.h"
 #include "game/sound/SoundManager.h"

@@ -2,9 +2,9 @@
 
 #include "engine/scene/Scenes.h"
 #include "game/assets/DataLoader.h"
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "tests/support/Road.h"
 
 #include "engine/scene/Scenes.h"
-#include "game/boot/AppRevision.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
+#include "game/data/kinds/AppRevision.h"
 #include "game/net/api/Credentials.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // For showcases and benchmarks that need the tables, a player or pictures from bundles.
 #pragma once
 
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 
 namespace game {
 

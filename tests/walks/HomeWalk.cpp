@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "server/player/Player.h"

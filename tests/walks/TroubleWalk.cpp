@@ -3,8 +3,8 @@
 #include "engine/device/Device.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/AppRevision.h"
 #include "game/core/state/Save.h"
+#include "game/data/kinds/AppRevision.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
 

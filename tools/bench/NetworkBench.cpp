@@ -1,5 +1,5 @@
 #include "engine/base/MainThread.h"
-#include "game/boot/AppRevision.h"
+#include "game/data/kinds/AppRevision.h"
 #include "game/net/api/Framing.h"
 #include "game/net/messages/sample/RepeatMessages.h"
 #include "tests/support/Online.h"

@@ -1,7 +1,7 @@
 // Icons, and the panel and windows that show them.
-#include "game/core/model/Param.h"
+#include "game/core/rules/Rewards.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
-#include "game/core/utils/Rewards.h"
 #include "game/data/master/AllRecords.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/ui/framework/MainManager.h"

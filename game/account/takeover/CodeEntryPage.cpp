@@ -3,11 +3,11 @@
 #include "engine/format/Numbers.h"
 #include "engine/format/Utf16.h"
 #include "engine/scene/Object.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 

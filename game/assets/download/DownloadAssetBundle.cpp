@@ -9,12 +9,11 @@
 #include "game/assets/DataLoader.h"
 #include "game/assets/download/DownloadProcess.h"
 #include "game/assets/download/DownloadSlideShow.h"
-#include "game/boot/SceneManagerVeyra.h"
+#include "game/boot/StartUp.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
-#include "game/core/utils/StartUp.h"
 #include "game/device/MovieManager.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/account/StartupMessages.h"
@@ -22,6 +21,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/ProgressBar.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/format/Format.h"
 #include "engine/io/Settings.h"
 #include "engine/scene/Scenes.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
 #include "game/framework/kro/Date.h"

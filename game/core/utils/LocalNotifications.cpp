@@ -1,7 +1,7 @@
 #include "game/core/utils/LocalNotifications.h"
 
 #include "engine/base/Clock.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/SafeCast.h"

@@ -1,6 +1,6 @@
 #include "game/core/utils/Tutorial.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 
 namespace game::Utils {

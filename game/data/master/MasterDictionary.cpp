@@ -1,9 +1,9 @@
 #include "game/data/master/MasterDictionary.h"
 
 #include "game/Prelude.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/utils/CrashReport.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 

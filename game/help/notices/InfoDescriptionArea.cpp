@@ -1,6 +1,6 @@
 #include "game/help/notices/InfoDescriptionArea.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Parsing.h"
 #include "game/device/SocialSDKManager.h"

@@ -1,6 +1,6 @@
 #include "game/help/notices/InfoElectionWindow.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/info/InfomationMessages.h"

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/scene/Object.h"
+#include "game/data/kinds/SubResult.h"
 #include "game/device/IWebView.h"
-#include "game/net/messages/base/SubResult.h"
 
 namespace game {
 

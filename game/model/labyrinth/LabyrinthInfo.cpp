@@ -1,6 +1,6 @@
 #include "game/model/labyrinth/LabyrinthInfo.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/labyrinth/MagicStoneData.h"

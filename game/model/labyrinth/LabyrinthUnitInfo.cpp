@@ -1,8 +1,8 @@
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 
-#include "game/core/model/EquipParameters.h"
-#include "game/core/model/Param.h"
-#include "game/core/model/UnitParameters.h"
+#include "game/core/rules/EquipParameters.h"
+#include "game/core/rules/UnitParameters.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/kinds/AbilityStatus.h"
 #include "game/data/master/CSVAccessor.h"

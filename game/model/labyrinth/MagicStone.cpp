@@ -1,7 +1,7 @@
 #include "game/model/labyrinth/MagicStone.h"
 
 #include "engine/format/Format.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 

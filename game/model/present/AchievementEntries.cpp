@@ -1,6 +1,6 @@
 #include "game/model/present/AchievementEntries.h"
 
-#include "game/core/utils/Rewards.h"
+#include "game/core/rules/Rewards.h"
 #include "game/data/records/player/AchievementData.h"
 #include "game/model/present/AchievementParam.h"
 

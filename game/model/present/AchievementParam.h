@@ -4,7 +4,7 @@
 #include "game/Prelude.h"
 #include "game/data/kinds/AchievementTab.h"
 #include "game/data/kinds/KindParam.h"
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 
 namespace game {
 struct IconParam;

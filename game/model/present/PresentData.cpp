@@ -1,6 +1,6 @@
 #include "game/model/present/PresentData.h"
 
-#include "game/core/utils/Rewards.h"
+#include "game/core/rules/Rewards.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/goods/AccessoryListData.h"

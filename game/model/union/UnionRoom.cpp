@@ -1,6 +1,6 @@
 #include "game/model/union/UnionRoom.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 
 namespace game::UnionBattle {

@@ -1,6 +1,6 @@
 #include "game/multiplayer/union/MainUnion.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/ui/framework/Main.h"
 

@@ -2,7 +2,6 @@
 #include "game/net/api/Network.h"
 
 #include "engine/device/Device.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/Common.h"
 #include "game/device/SocialSDKManager.h"
@@ -15,6 +14,7 @@
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

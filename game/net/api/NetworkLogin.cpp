@@ -1,8 +1,8 @@
 // Session, account and login. Session and login requests go to the head of the queue: others may wait for them.
 #include "game/net/api/Network.h"
 
-#include "game/core/model/LoginData.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/LoginData.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
 #include "game/device/AttributionController.h"

@@ -4,7 +4,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/format/Dates.h"
-#include "game/core/utils/StartUp.h"
+#include "game/boot/StartUp.h"
 #include "game/framework/kro/Debug.h"
 #include "game/framework/kro/NetUtils.h"
 #include "game/net/api/Framing.h"

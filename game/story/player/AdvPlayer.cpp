@@ -1,10 +1,10 @@
 #include "game/story/player/AdvPlayer.h"
 
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/net/api/Network.h"
 #include "game/ui/framework/TutorialSteps.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game::advEx {
 

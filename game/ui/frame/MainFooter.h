@@ -3,7 +3,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 
 namespace engine {
 class Text;

@@ -1,7 +1,7 @@
 // What travels with a change of page. A page with inputs of its own takes a record derived from this one.
 #pragma once
 
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 
 namespace game {
 

@@ -5,8 +5,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "game/assets/AtlasAccessor.h"
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
 #include "game/sound/SoundManager.h"
@@ -22,6 +21,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 // How the Main scene is left.
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
@@ -8,6 +7,7 @@
 #include "game/story/player/AdvPlayer.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 

@@ -2,11 +2,10 @@
 #include "game/assets/AtlasAccessor.h"
 #include "game/assets/ImageInfo3dManager.h"
 #include "game/assets/ImageInfoManager.h"
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
-#include "game/core/model/PlayerStatus.h"
+#include "game/boot/BattleResume.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/PlayerStatus.h"
 #include "game/core/state/Share.h"
-#include "game/core/utils/BattleResume.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/home/MainMypageHome.h"
 #include "game/net/api/Network.h"
@@ -21,6 +20,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Tap.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,7 @@
 // What the Main scene does for the tutorial: the steps before the first page, the guides on the pages, and the end.
 #include "game/account/FirstUserNameWindow.h"
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
 #include "game/core/state/AppSetting.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
 #include "game/help/HelpWindow.h"
@@ -18,6 +17,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

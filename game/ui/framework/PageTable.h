@@ -1,7 +1,7 @@
 // What surrounds each page. `Main` applies a page's row before the page's own Init.
 #pragma once
 
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/ui/framework/QuestStartData.h"
 
-#include "game/core/model/Param.h"
-#include "game/core/model/UnitParameters.h"
+#include "game/core/rules/UnitParameters.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Parsing.h"
 #include "game/data/master/CSVAccessor.h"

@@ -2,7 +2,7 @@
 // an error.
 #pragma once
 
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 
 namespace game {
 

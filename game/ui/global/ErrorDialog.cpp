@@ -1,8 +1,8 @@
 #include "game/ui/global/ErrorDialog.h"
 
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/core/state/Share.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

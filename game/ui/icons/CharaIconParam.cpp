@@ -1,6 +1,6 @@
 #include "game/ui/icons/CharaIconParam.h"
 
-#include "game/core/model/UnitParameters.h"
+#include "game/core/rules/UnitParameters.h"
 #include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/SummonListData.h"

@@ -1,7 +1,7 @@
 #include "game/ui/icons/EquipIconParam.h"
 
-#include "game/core/model/EquipParameters.h"
-#include "game/core/model/Param.h"
+#include "game/core/rules/EquipParameters.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/kinds/AbilityStatus.h"
 #include "game/data/master/CSVAccessor.h"

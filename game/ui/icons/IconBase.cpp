@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/net/api/Network.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/model/ParamExt.h"
+#include "game/core/rules/ParamExt.h"
 #include "game/ui/widgets/MyNumber.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // Which page each sort place is on, and what kind of list it has.
 #pragma once
 
-#include "game/ui/framework/SubPage.h"
+#include "game/data/kinds/SubPage.h"
 #include "game/ui/sorting/SortData.h"
 
 namespace game {

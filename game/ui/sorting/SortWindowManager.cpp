@@ -1,6 +1,6 @@
 #include "game/ui/sorting/SortWindowManager.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveSort.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/CoUtils.h"

@@ -3,7 +3,7 @@
 #include "engine/format/Format.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/Common.h"
 #include "game/sound/SoundManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/icons/ItemIcon.h"

@@ -1,7 +1,7 @@
 #include "game/account/FirstUserNameWindow.h"
 
 #include "engine/controls/InputField.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/data/records/player/AutoNameData.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"

@@ -3,8 +3,8 @@
 #include "engine/graphics/Texture.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/MainScene.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "engine/scene/Scenes.h"
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
-#include "game/boot/SceneManagerVeyra.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/RestlessPlayer.h"
 #include "tests/support/Road.h"
 

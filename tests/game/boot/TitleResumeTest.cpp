@@ -1,8 +1,8 @@
 #include "tests/game/boot/TitleFixture.h"
 
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {

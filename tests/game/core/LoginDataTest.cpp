@@ -1,7 +1,7 @@
 #include "tests/game/core/RulesFixture.h"
 
-#include "game/core/model/LoginData.h"
-#include "game/core/model/UnitParameters.h"
+#include "game/core/rules/UnitParameters.h"
+#include "game/core/state/LoginData.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/model/Chara.h"

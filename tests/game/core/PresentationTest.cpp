@@ -3,9 +3,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/ui/Image.h"
-#include "game/core/utils/AssetImages.h"
-#include "game/core/utils/ModelLooks.h"
+#include "game/assets/AssetImages.h"
 #include "game/core/utils/ScreenGeometry.h"
+#include "game/ui/models/ModelLooks.h"
 
 namespace game {
 namespace {

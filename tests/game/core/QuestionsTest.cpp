@@ -2,9 +2,9 @@
 
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
-#include "game/core/model/Param.h"
-#include "game/core/model/Stock.h"
-#include "game/core/tasks/SubResultJudge.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Stock.h"
+#include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 
 #include "tests/support/Game.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/data/kinds/SkillParam.h"
 
 namespace game {

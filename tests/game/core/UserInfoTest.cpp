@@ -1,5 +1,5 @@
-#include "game/core/model/Param.h"
-#include "game/core/model/PlayerStatus.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/PlayerStatus.h"
 #include "game/data/records/player/UserExpData.h"
 #include "tests/support/Game.h"
 

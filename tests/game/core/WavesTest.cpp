@@ -1,6 +1,6 @@
 #include "tests/support/Game.h"
 
-#include "game/core/utils/Waves.h"
+#include "game/core/rules/Waves.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/quests/QuestBattleData.h"
 

@@ -3,8 +3,8 @@
 #include "engine/device/CrashReports.h"
 #include "engine/format/Strings.h"
 #include "engine/io/Json.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/data/master/AllRecords.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/Game.h"
 #include "tests/support/SampleTables.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/ui/TextureImage.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainGachaHome.h"

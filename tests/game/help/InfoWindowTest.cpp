@@ -3,7 +3,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/WebPanel.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/events/MainEvent.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoListArea.h"

@@ -1,11 +1,11 @@
 #include "game/help/TipsView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
-#include "game/boot/SceneManagerVeyra.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/game/assets/LoaderFixture.h"
 #include "tests/support/Shot.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
 #include "engine/ui/WebPanel.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainCharaPresent.h"
 #include "game/guild/MainGroupChat.h"

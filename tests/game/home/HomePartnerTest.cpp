@@ -1,7 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/ui/TextureImage.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/sound/SoundManager.h"
 #include "game/units/Partner.h"

@@ -1,9 +1,9 @@
 #include "game/tutorial/TutorialDummyServer.h"
 
-#include "game/core/model/LoginData.h"
-#include "game/core/model/Param.h"
-#include "game/core/model/Stock.h"
+#include "game/core/state/LoginData.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Stock.h"
 #include "game/data/kinds/ItemInfo.h"
 #include "game/net/messages/account/LoginMessages.h"
 #include "game/net/messages/quest/QuestEndMessages.h"

@@ -1,8 +1,8 @@
 // A banner of the home page's carousel, and where a tap on it leads.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
 #include "game/data/master/Record.h"
-#include "game/ui/framework/SubPage.h"
 
 namespace game {
 

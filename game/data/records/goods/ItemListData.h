@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/data/kinds/ItemUseType.h"
+#include "game/data/kinds/SubPage.h"
 #include "game/data/master/Record.h"
-#include "game/ui/framework/SubPage.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 
 #include "game/data/kinds/AchievementTab.h"
 #include "game/data/kinds/KindParam.h"
+#include "game/data/kinds/SubPage.h"
 #include "game/data/master/Record.h"
-#include "game/ui/framework/SubPage.h"
 
 namespace game {
 

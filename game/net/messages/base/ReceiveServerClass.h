@@ -4,8 +4,8 @@
 #pragma once
 
 #include "game/Prelude.h"
+#include "game/data/kinds/SubResult.h"
 #include "game/model/SharedList.h"
-#include "game/net/messages/base/SubResult.h"
 
 namespace engine {
 class PackValue;

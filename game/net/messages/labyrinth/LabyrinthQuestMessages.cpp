@@ -1,6 +1,6 @@
 #include "game/net/messages/labyrinth/LabyrinthQuestMessages.h"
 
-#include "game/core/model/Stock.h"
+#include "game/core/state/Stock.h"
 #include "game/net/messages/base/Endpoints.h"
 #include "game/net/messages/base/RewardParsers.h"
 

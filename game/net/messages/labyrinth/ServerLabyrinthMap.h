@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/Prelude.h"
-#include "game/net/messages/base/SubResult.h"
+#include "game/data/kinds/SubResult.h"
 
 namespace game::Labyrinth {
 

@@ -1,4 +1,4 @@
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/net/messages/account/LoginMessages.h"

@@ -1,10 +1,10 @@
 #include "engine/device/Device.h"
 #include "engine/io/Settings.h"
-#include "game/boot/AppRevision.h"
-#include "game/core/utils/StartUp.h"
-#include "game/data/master/MasterDataManager.h"
+#include "game/boot/StartUp.h"
+#include "game/data/kinds/AppRevision.h"
 #include "game/device/SocialSDKManager.h"
 #include "game/net/api/Http.h"
+#include "game/net/master/MasterDataManager.h"
 #include "game/net/messages/account/NoticeMessages.h"
 #include "tests/game/net/api/ApiFixture.h"
 

@@ -1,5 +1,5 @@
 #include "engine/scene/Scenes.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/data/records/labyrinth/MagicStoneData.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"

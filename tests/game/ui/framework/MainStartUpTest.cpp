@@ -1,9 +1,9 @@
 #include "engine/scene/Scenes.h"
-#include "game/boot/SceneManagerVeyra.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/MainStatusBar.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/player/Player.h"
 #include "tests/game/ui/framework/SpyPages.h"
 

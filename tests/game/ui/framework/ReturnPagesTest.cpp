@@ -1,6 +1,6 @@
 #include "game/ui/framework/ReturnPages.h"
 
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/events/RaidData.h"

@@ -2,7 +2,7 @@
 // art.
 #include "engine/graphics/Screen.h"
 #include "engine/layout/Layout.h"
-#include "game/core/utils/Rewards.h"
+#include "game/core/rules/Rewards.h"
 #include "game/data/master/AllRecords.h"
 #include "tests/game/ui/icons/IconFixture.h"
 #include "tests/support/Shot.h"

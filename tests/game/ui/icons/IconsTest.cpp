@@ -1,6 +1,6 @@
 #include "engine/ui/TextureImage.h"
-#include "game/core/model/Param.h"
-#include "game/core/utils/Rewards.h"
+#include "game/core/rules/Rewards.h"
+#include "game/core/state/Param.h"
 #include "game/data/master/AllRecords.h"
 #include "tests/game/ui/icons/IconFixture.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/widgets/UIUnitParameter.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "tests/support/Game.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/ui/windows/CompareWindow.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/model/Param.h"
+#include "game/core/state/Param.h"
 #include "game/data/master/Common.h"
 #include "tests/support/Game.h"
 #include "tests/support/Shot.h"

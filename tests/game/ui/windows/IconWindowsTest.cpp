@@ -1,5 +1,5 @@
-#include "game/core/model/Param.h"
-#include "game/core/utils/Rewards.h"
+#include "game/core/rules/Rewards.h"
+#include "game/core/state/Param.h"
 #include "game/data/master/AllRecords.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/CharaIcon.h"

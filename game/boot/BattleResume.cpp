@@ -1,0 +1,151 @@
+#include "game/boot/BattleResume.h"
+
+#include "engine/base/Clock.h"
+#include "engine/format/Format.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/data/master/Common.h"
+#include "game/framework/kro/Date.h"
+#include "game/help/TipsView.h"
+#include "game/labyrinth/LabyrinthQuestEnd.h"
+#include "game/net/api/Network.h"
+#include "game/net/messages/coop/RaidBattleMessages.h"
+#include "game/net/messages/quest/QuestEndMessages.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+
+namespace game::Utils {
+namespace {
+
+constexpr const char* questOffer = "中断されたクエストがあります\n続きからはじめますか？";
+constexpr const char* unionHostOffer = "中断された討伐バトルがあります\n復帰しますか？\n"
+                                       "※キャンセルを選んだ場合、現在進行中のバトルは敗北となり、\n"
+                                       "バトルが終了してしまいます\n※APのみ消費され、挑戦アイテムは返却されます";
+constexpr const char* unionGuestOffer =
+    "中断された討伐バトルがあります\n復帰しますか？\n"
+    "※キャンセルを選んだ場合、リタイアとなりアイテムやゴールド、経験値は得られません";
+constexpr const char* unionExpired = "討伐終了から一定時間を超過したため\n報酬を受け取ることができませんでした";
+constexpr int unionExpiredFontSize = 28;
+constexpr int unionRejoinSeconds = 60;
+constexpr int unionRunning = 1, unionResultWaits = 2;
+
+SaveQuestBattle& Battle()
+{
+    return Share::Get().saveQB;
+}
+
+bool IsUnion()
+{
+    return Battle().questType == QuestType::Union;
+}
+
+bool ServerStillKnowsUnion()
+{
+    const Param& param = Share::Get().param;
+    return (param.unionStatus == unionRunning || param.unionStatus == unionResultWaits)
+        && param.unionSessionId == Battle().unionSessionId;
+}
+
+// The countdown only informs: both answers go on working after it has run out.
+std::string Offer()
+{
+    if (!IsUnion())
+        return questOffer;
+    int64_t remaining = Battle().lastSaveTime + unionRejoinSeconds - Clock::UnixTime();
+    return Format("{0}\n\n{1}\n{2}", Battle().host ? unionHostOffer : unionGuestOffer,
+        remaining > 0 ? Format("残り {0} 秒", remaining) : "復帰出来ません",
+        Kro::Date::GetDateTime(Battle().lastSaveTime));
+}
+
+TaskOf<bool> CoAsk()
+{
+    Signal<ButtonResultID> answer;
+    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, Offer(), {.useTopClose = false, .onClose = answer});
+    Ref<Text> message = CommonDialog().Find<Text>("MessageText");
+    for (std::string shown = Offer(); !answer.HasCome(); co_await NextFrame()) {
+        // Another dialog may have taken the window over, and keeps its own words.
+        if (message && message->text == shown)
+            message->text = shown = Offer();
+    }
+    co_return answer.Result() == ButtonResultID::BUTTON_2;
+}
+
+Task CoTellExpiry()
+{
+    Signal<ButtonResultID> answer;
+    CommonDialog().PresetOpenOk({.fontsize = unionExpiredFontSize}, Common::COMMON_TITLE, unionExpired,
+        {.useTopClose = false, .onClose = answer});
+    co_await answer;
+}
+
+Task CoGiveUp()
+{
+    if (Battle().questType == QuestType::Raid) {
+        SendRaidBattlePullout request;
+        request.raidBossUniqueId = Battle().raid.sessionId;
+        co_await Api().Connect(request, Network::CheckNoneFlags);
+    } else if (Battle().questType == QuestType::Labyrinth) {
+        co_await CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State::Retire);
+    } else if (!IsUnion()) {
+        co_await CoGiveUpQuest();
+    }
+}
+
+SubPage ResultPage()
+{
+    switch (Battle().questType) {
+    case QuestType::Union: return SubPage::UnionResult;
+    case QuestType::Raid: return SubPage::RaidResult;
+    case QuestType::Labyrinth: return SubPage::LabyrinthResult;
+    default: return SubPage::QuestResult;
+    }
+}
+
+} // namespace
+
+TaskOf<bool> CoBattleResume()
+{
+    if (!Battle().resumeReq && !Battle().resultReq)
+        co_return false;
+
+    Api().Indicator(false);
+    if (IsUnion() && !ServerStillKnowsUnion())
+        co_await CoTellExpiry();
+    else if (co_await CoAsk())
+        co_return true;
+    co_await CoGiveUp();
+    Share::Get().BattleReset();
+    co_return false;
+}
+
+bool PrepareResumedBattle()
+{
+    Param& param = Share::Get().param;
+    const bool isOver = IsUnion() ? param.unionStatus == unionResultWaits : Battle().resultReq;
+    if (!isOver) {
+        if (IsUnion())
+            GlobalUI::Get().tipsView->isUnion = true;
+        return true;
+    }
+    param.gameToMain.subpage = ResultPage();
+    if (IsUnion()) {
+        param.mainToGame.unionSessionId = Battle().unionSessionId;
+        Battle().resumeReq = false;
+        Battle().resultReq = true;
+        Share::Get().FileSaveQB();
+    }
+    return false;
+}
+
+Task CoGiveUpQuest()
+{
+    SendQuestEnd request;
+    request.result = SendQuestEnd::Result::GivenUp;
+    request.newMissions.resize(Battle().mission.isMissionSuccess.size());
+    co_await Api().Connect(request, Network::CheckNoneFlags);
+}
+
+} // namespace game::Utils

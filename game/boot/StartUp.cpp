@@ -1,0 +1,94 @@
+#include "game/boot/StartUp.h"
+
+#include "engine/format/Format.h"
+#include "game/assets/DataLoader.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/Share.h"
+#include "game/core/utils/Parsing.h"
+#include "game/core/utils/SafeCast.h"
+#include "game/data/master/Common.h"
+#include "game/framework/kro/Debug.h"
+#include "game/framework/obx/ResourceUtil.h"
+#include "game/net/api/Network.h"
+#include "game/net/master/MasterDataManager.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+
+namespace game::Utils {
+namespace {
+
+struct DownloadSizes {
+    int firstMB = 0;
+    int allMB = 0;
+};
+
+TaskOf<int> CoLoadMegabytes(std::string index)
+{
+    constexpr int64_t megabyte = 1024 * 1024;
+    std::string text = co_await Share::Get().dataloader->CoLoadIndexText(index);
+    co_return BattleUtils::SafeCast(ToLong(text, 0) / megabyte);
+}
+
+} // namespace
+
+TaskOf<bool> CoLoadMasterData(bool updatedOnly)
+{
+    Signal<MasterDataManager::CODE> loaded;
+    Share::Get().masterDataManager->Load(updatedOnly, loaded);
+    MasterDataManager::CODE code = co_await loaded;
+    if (code == MasterDataManager::CODE::SUCCESS) {
+        Share::Get().soundMgr->LoadSoundMasterData();
+        co_return true;
+    }
+
+    Api().Indicator(false);
+    Signal<ButtonResultID> closed;
+    CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE,
+        Format(Common::ERROR_NATIVE_NETWORK_MESSAGE, engine::ToInt(code)), {.onClose = closed});
+    co_await closed;
+    co_return false;
+}
+
+TaskOf<int> CoLoadAssetBundleVersion()
+{
+    co_return ToInt(co_await Share::Get().dataloader->CoLoadIndexText("version"), 0);
+}
+
+Task CoUpdateAssetBundleDownloadSizeFirstMB()
+{
+    Service<DownloadSizes>().firstMB = co_await CoLoadMegabytes("download_size_first");
+}
+
+Task CoUpdateAssetBundleDownloadSizeAllMB()
+{
+    Service<DownloadSizes>().allMB = co_await CoLoadMegabytes("download_size_all");
+}
+
+int AssetBundleDownloadSizeFirstMB()
+{
+    return Service<DownloadSizes>().firstMB;
+}
+
+int AssetBundleDownloadSizeAllMB()
+{
+    return Service<DownloadSizes>().allMB;
+}
+
+bool DataClear()
+{
+    try {
+        Share& share = Share::Get();
+        share.soundMgr->UnloadAll();
+        Obx::ResourceUtil::LocalDataDeleteAll();
+        share.dataloader->CleanCache();
+        share.save.assetBundleBatchDownload = false;
+        share.FileSave();
+        return true;
+    } catch (const std::exception& exception) {
+        Debug::LogException(exception);
+        Debug::LogError(std::string("キャッシュ削除処理で例外\n") + exception.what());
+        return false;
+    }
+}
+
+} // namespace game::Utils

@@ -1,0 +1,59 @@
+#include "game/labyrinth/LabyrinthQuestEnd.h"
+
+#include "game/core/state/Param.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/core/utils/SafeCast.h"
+#include "game/net/api/Network.h"
+
+namespace game {
+namespace {
+
+SendLabyrinthQuestEnd RequestFor(SaveQuestBattle& battle)
+{
+    constexpr int beaten = -1;
+    auto monsterHp = [&](int slot) {
+        int64_t hp = battle.monsterCharaArray.Get(slot).hp;
+        return hp == 0 ? beaten : BattleUtils::SafeCast(hp);
+    };
+
+    SendLabyrinthQuestEnd request;
+    request.iconId = battle.labyrinth.iconId;
+    request.partyNo = battle.partyNo;
+    request.monster = {battle.wave, monsterHp(0), monsterHp(1), monsterHp(2)};
+    for (const Chara& unit : battle.unitCharaArray.chara) {
+        if (unit.masterId != 0)
+            request.unitList.push_back({.id = unit.masterId, .maxHp = unit.hpMax, .hp = unit.hp});
+    }
+    return request;
+}
+
+void Apply(const ReceiveLabyrinthQuestEnd& reply)
+{
+    Param& param = Share::Get().param;
+    param.gameToMain.labyrinth = {reply.partyList, reply.bonusNet, reply.isGetBonus};
+    for (const auto& item : reply.listPassItem) {
+        if (item->category == KindParam::Category::Material)
+            param.SetStockMaterial(item->id, item->num);
+        else if (item->category == KindParam::Category::Item)
+            param.SetStockItem(item->id, item->num);
+    }
+}
+
+} // namespace
+
+Task CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State state, std::array<bool, 3> mission)
+{
+    SendLabyrinthQuestEnd request = RequestFor(Share::Get().saveQB);
+    request.state = state;
+    request.mission = mission;
+    Share::Get().param.gameToMain.labyrinth.partyList.clear();
+
+    auto reply = co_await Api().Connect(request, Network::CheckNoneFlags);
+    if (reply && reply->subResult == SubResult::SUCCESS)
+        Apply(*reply);
+    Api().Indicator(false);
+    co_await NextFrame();
+}
+
+} // namespace game
