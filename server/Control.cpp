@@ -28,6 +28,7 @@ constexpr Command Commands[] = {
         [](Server& server, const Value& app) {
             server.PublishApp(app.At("revision").Long(), app.At("required").Bool());
         }},
+    {"grow", "", [](Server& server, const Value&) { server.GrowPlayer(); }},
     {"advanceClock", "3600", [](Server& server, const Value& seconds) { server.AdvanceClock(seconds.Int()); }},
 };
 

@@ -10,6 +10,8 @@
 #include "server/host/FileHost.h"
 #include "server/host/MasterData.h"
 #include "server/http/HttpListener.h"
+#include "server/rules/GrownPlayer.h"
+#include "server/rules/Records.h"
 
 #include <deque>
 #include <fmt/chrono.h>
@@ -244,6 +246,16 @@ Account Server::CreateAccount()
     return {player.id, {key.begin(), key.end()}};
 }
 
+void Server::GrowPlayer(int64_t id)
+{
+    const std::scoped_lock lock(state->mutex);
+    Player player = state->PlayerWith(id);
+    const Value nothing = List();
+    Call call = state->game.Begin(nothing, player, Now());
+    Grow(call);
+    state->players.Save(player);
+}
+
 Player Server::GetPlayer(int64_t id) const
 {
     const std::scoped_lock lock(state->mutex);
@@ -286,6 +298,16 @@ std::vector<uint8_t> Server::SampleBody(const std::string& path)
 {
     const std::scoped_lock lock(state->mutex);
     const std::string bytes = Pack(SampleReply(state->game, path, Now()));
+    return {bytes.begin(), bytes.end()};
+}
+
+std::vector<uint8_t> Server::LoginBody(int64_t id)
+{
+    const std::scoped_lock lock(state->mutex);
+    Player player = state->PlayerWith(id);
+    const Value nothing = List();
+    Call call = state->game.Begin(nothing, player, Now());
+    const std::string bytes = Pack(LoginReply(call));
     return {bytes.begin(), bytes.end()};
 }
 

@@ -68,6 +68,7 @@ public:
 
     // Players (server/player/Player.h). Id 0 means the newest; an unknown one raises.
     Account CreateAccount(); // as after a first start: terms agreed, a name given, the tutorial finished
+    void GrowPlayer(int64_t id = 0); // opens every mode and gives plenty to spend; the game sees it at its next login
     Player GetPlayer(int64_t id = 0) const;
     void EditPlayer(const std::function<void(Player&)>& edit, int64_t id = 0);
 
@@ -79,6 +80,8 @@ public:
     // The MessagePack body with which an endpoint answers a typical request of a new player, for tests of parsers and
     // screens. It needs no session and changes no player. Raises for a path that is no endpoint.
     std::vector<uint8_t> SampleBody(const std::string& path);
+    // Likewise what a login of that player would bring now.
+    std::vector<uint8_t> LoginBody(int64_t id = 0);
 
 private:
     struct State;

@@ -1,6 +1,7 @@
 #include "engine/scene/Scheduler.h"
 
 #include "engine/base/Clock.h"
+#include "engine/scene/FailureWatch.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
 
@@ -90,6 +91,7 @@ void TaskState::Leave(detail::Frame& frame, std::exception_ptr error)
         innermost->error = std::move(error);
     } else if (error) {
         failed = true;
+        FailureWatch::Report(host->Host());
         try {
             std::rethrow_exception(error);
         } catch (...) {

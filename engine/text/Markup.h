@@ -49,4 +49,7 @@ MarkedText ParseMarkup(std::string_view source, std::span<const std::string> own
 // For what other players wrote: tags stay text.
 MarkedText PlainText(std::string_view source);
 
+// The same for words that go into a sentence with tags: `Format("<b>{0}</b>さん", Literal(name))`. Only for showing.
+std::string Literal(std::string_view words);
+
 } // namespace engine

@@ -39,6 +39,7 @@ constexpr std::string_view FORMAT_PATH_INFO_BANNER = "image/info_banner/{}";
 constexpr std::string_view FORMAT_PATH_DEGREE = "image/degree/{}";
 constexpr std::string_view FORMAT_PATH_LINK_BANNER = "image/link_banner/{}";
 constexpr std::string_view FORMAT_PATH_EXCHANGE_BANNER = "image/exchange_banner/{}";
+constexpr std::string_view FORMAT_PATH_CAMPAIGN_TEXT = "image/campaign_text/{}";
 constexpr std::string_view FORMAT_PATH_ADV_FACE = "image/adv_face/{}";
 
 std::string GetAssetNameFromD4(int id)
@@ -63,6 +64,11 @@ PictureAddress Icon(std::string_view path, int masterId, std::string Row::* atla
 }
 
 } // namespace
+
+PictureAddress PictureAddress::In(std::string_view bundle, std::string asset)
+{
+    return {BundleName(bundle), std::move(asset)};
+}
 
 PictureAddress PictureAddress::GetUnitIconURL(int masterId)
 {
@@ -97,6 +103,21 @@ PictureAddress PictureAddress::GetItemIconURL(int masterId)
 PictureAddress PictureAddress::GetMagicStoneIconURL(int masterId)
 {
     return Icon(FORMAT_PATH_MAGIC_STONE_ICON, masterId, &MagicStoneListData::atlas_name);
+}
+
+std::optional<PictureAddress> PictureAddress::GetIconURL(KindParam::Category category, int masterId)
+{
+    using enum KindParam::Category;
+    switch (category) {
+    case Unit: return GetUnitIconURL(masterId);
+    case Summon: return GetSummonIconURL(masterId);
+    case Weapon: return GetWeaponIconURL(masterId);
+    case Accessory: return GetAccessoryIconURL(masterId);
+    case Material: return GetMaterialIconURL(masterId);
+    case Item: return GetItemIconURL(masterId);
+    case MagicStone: return GetMagicStoneIconURL(masterId);
+    default: return std::nullopt;
+    }
 }
 
 PictureAddress PictureAddress::GetUnitWholeBodyURL(int masterId)
@@ -185,6 +206,11 @@ PictureAddress PictureAddress::GetLinkBannerURL(const std::string& bannerName)
 PictureAddress PictureAddress::ExchangeBannerURL(int id)
 {
     return Alone(FORMAT_PATH_EXCHANGE_BANNER, GetAssetNameFromD4(id));
+}
+
+PictureAddress PictureAddress::GetCampaignTextURL(const std::string& assetName)
+{
+    return Alone(FORMAT_PATH_CAMPAIGN_TEXT, assetName);
 }
 
 } // namespace game

@@ -2,12 +2,16 @@
 #pragma once
 
 #include "game/Prelude.h"
+#include "game/data/kinds/KindParam.h"
 
 namespace game {
 
 struct HelpData;
 
 struct PictureAddress {
+    // Any other. The bundle's name has no extension.
+    static PictureAddress In(std::string_view bundle, std::string asset);
+
     static PictureAddress GetUnitIconURL(int masterId);
     static PictureAddress GetSummonIconURL(int masterId);
     static PictureAddress GetWeaponIconURL(int masterId);
@@ -15,6 +19,7 @@ struct PictureAddress {
     static PictureAddress GetMaterialIconURL(int masterId);
     static PictureAddress GetItemIconURL(int masterId);
     static PictureAddress GetMagicStoneIconURL(int masterId);
+    static std::optional<PictureAddress> GetIconURL(KindParam::Category category, int masterId); // if it has icons
 
     static PictureAddress GetUnitWholeBodyURL(int masterId);
     static PictureAddress GetSummonBodyURL(int masterId);
@@ -34,6 +39,9 @@ struct PictureAddress {
     static PictureAddress DegreeURL(int id);
     static PictureAddress GetLinkBannerURL(const std::string& bannerName);
     static PictureAddress ExchangeBannerURL(int id);
+    static PictureAddress GetCampaignTextURL(const std::string& assetName);
+
+    bool operator==(const PictureAddress&) const = default;
 
     std::string bundle; // as the data loader takes it
     std::string asset;

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/format/Format.h"
 #include "engine/scene/Object.h"
-#include "game/assets/AssetImages.h"
+#include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"
@@ -59,9 +59,9 @@ Task EventBanner::CoInit(Callback<bool> callback)
     textureBanners.clear();
     for (const Param& banner : listBanner) {
         const std::string name = Format("{0:D4}", banner.id);
-        Signal<std::shared_ptr<Texture>> picture;
-        Utils::LoadTexture(name, Format(FORMAT_BUNDLE_EVENT_BANNER, name), picture);
-        textureBanners[banner.id] = co_await picture;
+        const Picture picture =
+            co_await CoLoadPicture(PictureAddress::In(Format(FORMAT_BUNDLE_EVENT_BANNER, name), name));
+        textureBanners[banner.id] = picture.texture;
     }
     ResetTime();
     isInit = true;
@@ -127,9 +127,9 @@ FadeType EventBanner::PrepareTarget(const Param& banner)
         return page == UnionBattleHome ? FadeType::Page : FadeType::None;
     }
     if (page == GachaHome)
-        Main::SetCookie(NameOf(page), MainGachaHome::Cookie{.id = banner.sub_id});
+        Main::SetCookie(MainGachaHome::Cookie{.id = banner.sub_id});
     else if (page == ShopHome)
-        Main::SetCookie(NameOf(page), MainShopHome::Cookie{.id = banner.sub_id});
+        Main::SetCookie(MainShopHome::Cookie{.id = banner.sub_id});
     else if (page == QuestList)
         MainQuestList::SetParamEventQuest(*mainManager, 0, banner.sub_id, true, true);
     else if (page == EventHome)

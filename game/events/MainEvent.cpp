@@ -9,7 +9,7 @@ void MainEvent::Store(int eventId)
 {
     MainEvent event;
     event.Set(eventId);
-    Main::SetCookie(COOKIE_NAME, event);
+    Main::SetCookie(event);
 }
 
 void MainEvent::Set(int eventId)

@@ -1,4 +1,4 @@
-// Says which event the event pages are about. Whoever opens one of them stores a new record under `COOKIE_NAME`.
+// Says which event the event pages are about. Whoever opens one of them stores a new record as a cookie.
 #pragma once
 
 #include "game/data/records/events/EventListData.h"
@@ -6,7 +6,7 @@
 namespace game {
 
 struct MainEvent {
-    static constexpr auto COOKIE_NAME = "_Event_Cookie";
+    static constexpr auto KEY = "_Event_Cookie";
 
     // Stores a new record that is `Set` to this event.
     static void Store(int eventId);

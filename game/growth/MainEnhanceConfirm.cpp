@@ -8,7 +8,7 @@ namespace game {
 void MainEnhanceConfirm::SetParam(TypeID type, ToggleID toggleId, int64_t uniqueId, int masterId)
 {
     using Tab = MainEnhanceSelect::ToggleID;
-    Main::SetCookie(NameOf(SubPage::EnhanceConfirm), Cookie{type, toggleId, uniqueId, masterId});
+    Main::SetCookie(Cookie{type, toggleId, uniqueId, masterId});
     MainEnhanceSelect::SetParam(type == TypeID::Chara ? Tab::Chara : Tab::Summon, toggleId);
 }
 

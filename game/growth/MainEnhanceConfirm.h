@@ -1,6 +1,8 @@
 // The page EnhanceConfirm, on which a unit or summon is trained. So far only what it is opened with.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
+
 #include <cstdint>
 
 namespace game {
@@ -11,6 +13,8 @@ public:
     enum class ToggleID { Lv, Limit, Technic };
 
     struct Cookie {
+        static constexpr auto KEY = SubPage::EnhanceConfirm;
+
         TypeID typeId = TypeID::Chara;
         ToggleID toggleId = ToggleID::Lv;
         int64_t uniqueId = 0; // of a unit

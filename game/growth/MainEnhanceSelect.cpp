@@ -6,7 +6,7 @@ namespace game {
 
 void MainEnhanceSelect::SetParam(ToggleID toggleId, MainEnhanceConfirm::ToggleID confirmToggleId)
 {
-    Cookie& cookie = Main::EditCookie<Cookie>(NameOf(SubPage::EnhanceSelect));
+    Cookie& cookie = Main::EditCookie<Cookie>();
     cookie.toggleId = toggleId;
     cookie.confirmToggleId = confirmToggleId;
 }

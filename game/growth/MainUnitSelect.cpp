@@ -6,7 +6,7 @@ namespace game {
 
 void MainUnitSelect::SetChara(int64_t uniqueId)
 {
-    Main::SetCookie(NameOf(SubPage::UnitSelect), Cookie{.uniqueId = uniqueId});
+    Main::SetCookie(Cookie{.uniqueId = uniqueId});
 }
 
 } // namespace game

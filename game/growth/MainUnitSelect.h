@@ -1,6 +1,7 @@
 // The page UnitSelect, on which a unit is picked for another page. So far only what it is opened with.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
 #include "game/ui/framework/BasePageParam.h"
 
 namespace game {
@@ -8,6 +9,8 @@ namespace game {
 class MainUnitSelect {
 public:
     struct Cookie {
+        static constexpr auto KEY = SubPage::UnitSelect;
+
         SubPage nextId = SubPage::Empty; // where a tap on a unit leads
         FadeType fadeType = FadeType::None;
         int64_t uniqueId = 0; // the unit picked

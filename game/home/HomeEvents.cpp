@@ -3,7 +3,7 @@
 #include "engine/format/Format.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/AssetImages.h"
+#include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/home/HomeLinks.h"
@@ -31,8 +31,7 @@ void HomeEvents::SetRunningEvent(int id)
     eventBannerButton->SetActive(Tables().GetEventTopDataTable().Contains(id));
     if (!eventBannerButton->IsActive())
         return;
-    Utils::LoadTexture(EventTopData::ASSET_TOP_BANNER, Format("image/event/{0}", id),
-        Guard(this, [this](std::shared_ptr<Texture> texture) { eventBannerImage->texture = std::move(texture); }));
+    ShowPicture(*eventBannerImage, PictureAddress::In(Format("image/event/{0}", id), EventTopData::ASSET_TOP_BANNER));
 }
 
 } // namespace game

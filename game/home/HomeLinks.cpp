@@ -51,7 +51,7 @@ void HomeLinks::OnClickChatButton()
         Open(SubPage::GroupHome, FadeType::None);
         return;
     }
-    Main::SetCookie(NameOf(SubPage::GroupChat), MainGroupChat::Cookie{.groupId = page->recv->chatRoomId});
+    Main::SetCookie(MainGroupChat::Cookie{.groupId = page->recv->chatRoomId});
     Open(SubPage::GroupChat);
 }
 
@@ -67,7 +67,7 @@ void HomeLinks::OnClickMainAchievements()
 
 void HomeLinks::OnClickAchievementButton(Tab tab, Current current)
 {
-    Main::SetCookie(NameOf(SubPage::Achievement), MainAchievement::Cookie{current, tab});
+    Main::SetCookie(MainAchievement::Cookie{current, tab});
     Open(SubPage::Achievement);
 }
 
@@ -81,11 +81,11 @@ void HomeLinks::OnClickSubEventButton(int id)
 {
     switch (Tables().GetEventListDataTable().At(id).event_type) {
     case EventDataType::CHARA_PRESENT:
-        Main::SetCookie(NameOf(SubPage::CharaPresent), MainCharaPresent::Cookie{.eventId = id});
+        Main::SetCookie(MainCharaPresent::Cookie{.eventId = id});
         Open(SubPage::CharaPresent);
         break;
     case EventDataType::SUB_BOX_GACHA:
-        Main::SetCookie(MainEvent::COOKIE_NAME, MainEvent{.Id = id});
+        Main::SetCookie(MainEvent{.Id = id});
         Open(SubPage::EventGacha);
         break;
     case EventDataType::SUB_VOTE:

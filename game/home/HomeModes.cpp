@@ -3,7 +3,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/AssetImages.h"
+#include "game/assets/Pictures.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/shop/CampaignData.h"
@@ -16,11 +16,7 @@ namespace {
 
 void GetRawImage(const CampaignData& data, TextureImage& image)
 {
-    Utils::LoadTexture(data.asset_name, "image/campaign_text/" + data.asset_name,
-        Guard(&image, [&image](std::shared_ptr<Texture> texture) {
-            image.texture = std::move(texture);
-            image.SetNativeSize();
-        }));
+    ShowPicture(image, PictureAddress::GetCampaignTextURL(data.asset_name), {.nativeSize = true});
 }
 
 } // namespace

@@ -69,7 +69,7 @@ void MainMypageHome::SetParam(MainManager& mainManager, Network::Flags connectFl
 
 MainMypageHome::Cookie& MainMypageHome::GetCookie()
 {
-    return Main::EditCookie<Cookie>(NameOf(SubPage::MypageHome));
+    return Main::EditCookie<Cookie>();
 }
 
 void MainMypageHome::Init(PageParam param)

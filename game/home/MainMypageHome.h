@@ -2,6 +2,7 @@
 // to the game model and to the page's parts, waits for its pictures, and then slides in.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
 #include "game/net/api/Network.h"
 #include "game/ui/framework/BasePage.h"
 
@@ -21,6 +22,8 @@ struct ReceiveMainMypage;
 class MainMypageHome : public BasePage {
 public:
     struct Cookie {
+        static constexpr auto KEY = SubPage::MypageHome;
+
         void ClearNetworkFlags();
 
         // For the next home request only.

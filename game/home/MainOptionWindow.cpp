@@ -26,7 +26,7 @@ using enum OptionStatus;
 
 OptionStatus& StoredStatus()
 {
-    return Main::EditCookie<MainOptionWindow::Cookie>(NameOf(SubPage::OptionHome)).optionStatus;
+    return Main::EditCookie<MainOptionWindow::Cookie>().optionStatus;
 }
 
 OptionStatus LevelAbove(OptionStatus status)
@@ -93,7 +93,7 @@ void MainOptionWindow::OnUpdate()
 {
     if (status == Home)
         return;
-    const Cookie* stored = Main::GetCookie<Cookie>(NameOf(SubPage::OptionHome));
+    const Cookie* stored = Main::GetCookie<Cookie>();
     if (stored && stored->optionStatus == Home)
         GoTo(Home);
 }

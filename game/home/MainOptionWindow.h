@@ -5,6 +5,7 @@
 // reopens it. Storing a fresh cookie, as the menu does, brings the page back to its buttons.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
 #include "game/ui/framework/BasePage.h"
 
 namespace game {
@@ -32,6 +33,8 @@ public:
     };
 
     struct Cookie {
+        static constexpr auto KEY = SubPage::OptionHome;
+
         OptionStatus optionStatus = OptionStatus::Home;
     };
 

@@ -2,7 +2,7 @@
 
 #include "engine/format/Format.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/AssetImages.h"
+#include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 
@@ -24,14 +24,10 @@ void MainSubEventBanner::Set(int eventId, Callback<int> onClick)
 {
     id = eventId;
     callOnClick = std::move(onClick);
-    rawimage->texture = nullptr;
-    if (!IsSideEvent(id))
-        return;
-    Utils::LoadTexture(Format("mypage_sub_banner_{0}", id), Format("image/event/{0}", id),
-        Guard(this, [this, eventId](std::shared_ptr<Texture> texture) {
-            if (id == eventId)
-                rawimage->texture = std::move(texture);
-        }));
+    if (IsSideEvent(id))
+        ShowPicture(*rawimage, PictureAddress::In(Format("image/event/{0}", id), Format("mypage_sub_banner_{0}", id)));
+    else
+        ClearPicture(*rawimage);
 }
 
 } // namespace game

@@ -1,6 +1,8 @@
 // The page LabyrinthUnitEquip, on which an elected unit is equipped. So far only what it is opened with.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
+
 #include <string>
 
 namespace game {
@@ -11,6 +13,8 @@ public:
     enum class PageType { Labyrinth };
 
     struct Cookie {
+        static constexpr auto KEY = SubPage::LabyrinthUnitEquip;
+
         int unitMasterId = 0;
         std::string bgName = "std_bg_01";
         EquipType equipType = EquipType::Weapon;

@@ -6,7 +6,7 @@
 namespace game::PartyEdit {
 
 struct EditCookie {
-    static constexpr const char* COOKIE_NAME = "_IhR_pIcgfBseUd";
+    static constexpr auto KEY = "_IhR_pIcgfBseUd";
 
     enum class CharaType { UNIT, SUMMON };
     enum class PageType { ONE, ALL }; // one slot is being changed, or all six units
@@ -21,6 +21,8 @@ struct EditCookie {
 
 // The choice page's own, kept while the player visits a detail page from there.
 struct CharaEditCookie : EditCookie {
+    static constexpr auto KEY = "UnitEditChara";
+
     Party::Slots listCharaUId{}; // as the party page handed it over
     int64_t detailUId = 0;
     bool flagDetail = false; // open that detail again on return

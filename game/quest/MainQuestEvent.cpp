@@ -6,7 +6,7 @@ namespace game {
 
 void MainQuestEvent::SetParam(MainManager& mainManager, TypeID typeId)
 {
-    Main::EditCookie<Cookie>(NameOf(SubPage::QuestEvent)).typeId = typeId;
+    Main::EditCookie<Cookie>().typeId = typeId;
 }
 
 } // namespace game

@@ -1,6 +1,8 @@
 // The page that lists the events of one category is not built yet. This is what other pages tell it.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
+
 namespace game {
 
 class MainManager;
@@ -10,6 +12,8 @@ public:
     enum class TypeID { EVENT, WEEK_EVENT, MATERIAL };
 
     struct Cookie {
+        static constexpr auto KEY = SubPage::QuestEvent;
+
         TypeID typeId = TypeID::EVENT;
     };
 

@@ -8,7 +8,7 @@ using enum MainQuestData::QuestTypeID;
 
 MainQuestList::Cookie& MainQuestList::GetCookie()
 {
-    return Main::EditCookie<Cookie>(NameOf(SubPage::QuestList));
+    return Main::EditCookie<Cookie>();
 }
 
 void MainQuestList::SetParam(const Contents& contents)

@@ -1,6 +1,7 @@
 // The page that lists quests is not built yet. This is what other pages tell it; none of these calls opens it.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
 #include "game/quest/MainQuestData.h"
 
 namespace game {
@@ -19,6 +20,8 @@ public:
     };
 
     struct Cookie {
+        static constexpr auto KEY = SubPage::QuestList;
+
         Contents contents{.chapter = 1};
         bool isEventScenarioCheck = false; // the event's unread opening plays first
         int mainScrollQuestId = 0; // where a chapter's list stood

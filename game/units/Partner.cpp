@@ -4,8 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/AtlasAccessor.h"
-#include "game/assets/DataLoader.h"
+#include "game/assets/Pictures.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
@@ -58,17 +57,9 @@ void Partner::Set(MainManager& mainManager, int unitId, ImageInfoType infoType, 
     speech->Hush();
 
     const Ref<ImageInfoManager> placements = mainManager.imageInfoManager;
-    const Callback<std::shared_ptr<Texture>> show =
-        Guard(this, [=, this, request = ++requests](std::shared_ptr<Texture> texture) {
-            if (request != requests)
-                return;
-            image->texture = std::move(texture);
-            onResult(image->texture && Place(placements->GetList(infoType, masterId)));
-        });
-    Share::Get().dataloader->Atlas().GetUnitWholeBody(unitId, [unitId, show](const AtlasAccessor::Param& loaded) {
-        Share::Get().dataloader->Atlas().UnloadUnitWholeBody(unitId);
-        show(loaded.AsTexture());
-    });
+    const auto onShown = [=, this](
+                             bool hasCome) { onResult(hasCome && Place(placements->GetList(infoType, masterId))); };
+    ShowPicture(*image, PictureAddress::GetUnitWholeBodyURL(unitId), {.onShown = Guard(this, onShown)});
 }
 
 bool Partner::Place(const ImageInfoParam* placement)

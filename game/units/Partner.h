@@ -43,7 +43,6 @@ private:
     Ref<AnimatorWrapper> anim, reaction;
     Ref<PartnerSpeech> speech;
     bool silence = false;
-    int requests = 0;
 
     DESCRIBE(Partner, (Component), button, image, anim, reaction, speech, OnClickButton)
 };

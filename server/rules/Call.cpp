@@ -51,7 +51,27 @@ Value Fact(Call& call, const std::string& name)
     return Facts().at(name)(call);
 }
 
+// Filled before main() and only read after.
+Rules& Registered()
+{
+    static Rules rules;
+    return rules;
+}
+
 } // namespace
+
+Subject::Subject(std::initializer_list<Rules::value_type> rules)
+{
+    for (const auto& rule : rules) {
+        if (!Registered().insert(rule).second)
+            throw std::logic_error(rule.first + " has two rules");
+    }
+}
+
+const Rules& Subject::AllRules()
+{
+    return Registered();
+}
 
 Value Call::File(const std::string& path)
 {

@@ -40,18 +40,14 @@ struct Call {
 using Rule = Value (*)(Call&);
 using Rules = std::map<std::string, Rule>; // by path
 
-Rules EquipmentRules();
-Rules GachaRules();
-Rules GrowthRules();
-Rules NoticeRules();
-Rules PartyRules();
-Rules PresentRules();
-Rules ProfileRules();
-Rules QuestMapRules();
-Rules QuestRules();
-Rules ShopRules();
-Rules StaminaRules();
-Rules TreeRules();
+// Gives endpoints their rules. One stands at the end of each subject's source file:
+//
+//     const Subject stamina({{"/stamina/diamond", RecoverWithDiamonds}, {"/stamina/item", RecoverWithItems}});
+struct Subject {
+    explicit Subject(std::initializer_list<Rules::value_type> rules);
+
+    static const Rules& AllRules();
+};
 
 // For the badges of the home page.
 int UnreadNotices(Call& call);

@@ -168,19 +168,16 @@ Value ListRecipes(Call& call)
 
 } // namespace
 
-Rules EquipmentRules()
-{
-    return {
-        {"/equipment/getList", ListEquipment},
-        {"/equipment/getRecipe", ListRecipes},
-        {"/equipment/create", Craft},
-        {"/equipment/enhance", PowerUp},
-        {"/equipment/grant", GrantAbility},
-        {"/equipment/sell", Sell},
-        {"/equipment/expand", Expand},
-        {"/equipment/favorite", SetFavorite},
-        {"/material/sell", SellMaterials},
-    };
-}
+const Subject equipmentRules({
+    {"/equipment/getList", ListEquipment},
+    {"/equipment/getRecipe", ListRecipes},
+    {"/equipment/create", Craft},
+    {"/equipment/enhance", PowerUp},
+    {"/equipment/grant", GrantAbility},
+    {"/equipment/sell", Sell},
+    {"/equipment/expand", Expand},
+    {"/equipment/favorite", SetFavorite},
+    {"/material/sell", SellMaterials},
+});
 
 } // namespace server

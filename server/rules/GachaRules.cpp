@@ -225,14 +225,11 @@ Value GetHistory(Call& call)
 
 } // namespace
 
-Rules GachaRules()
-{
-    return {
-        {"/lottery/status", GetStatus},
-        {"/lottery/execute", Execute},
-        {"/lottery/rate", GetRates},
-        {"/lottery/history", GetHistory},
-    };
-}
+const Subject gachaRules({
+    {"/lottery/status", GetStatus},
+    {"/lottery/execute", Execute},
+    {"/lottery/rate", GetRates},
+    {"/lottery/history", GetHistory},
+});
 
 } // namespace server

@@ -7,9 +7,6 @@ namespace server {
 Game::Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed)
     : tables(workbooks), files(replies), random(seed)
 {
-    for (const auto subject : {EquipmentRules, GachaRules, GrowthRules, NoticeRules, PartyRules, PresentRules,
-             ProfileRules, QuestMapRules, QuestRules, ShopRules, StaminaRules, TreeRules})
-        rules.merge(subject());
 }
 
 Call Game::Begin(const Value& request, Player& player, int64_t now, std::string device)
@@ -19,7 +16,7 @@ Call Game::Begin(const Value& request, Player& player, int64_t now, std::string 
 
 Value Game::Answer(const std::string& path, Call& call) const
 {
-    if (rules.contains(path))
+    if (const Rules& rules = Subject::AllRules(); rules.contains(path))
         return rules.at(path)(call);
     if (!files.Answers(path))
         throw Refusal(ErrorCode::Unknown, fmt::format("the local server has no rule and no reply file for {}", path));

@@ -23,7 +23,6 @@ public:
 
 private:
     ReplyFiles files;
-    Rules rules;
     std::mt19937 random;
 };
 

@@ -88,14 +88,11 @@ int TechnicItemFor(Call& call, int64_t unitId)
     return OrbFor(call, unitId, "TECHNIC_RISE");
 }
 
-Rules GrowthRules()
-{
-    return {
-        {"/unit/levelup", LevelUp},
-        {"/unit/break", BreakLimit},
-        {"/unit/technic", RaiseTechnic},
-        {"/beast/enhance", Arouse},
-    };
-}
+const Subject growthRules({
+    {"/unit/levelup", LevelUp},
+    {"/unit/break", BreakLimit},
+    {"/unit/technic", RaiseTechnic},
+    {"/beast/enhance", Arouse},
+});
 
 } // namespace server

@@ -48,9 +48,7 @@ int UnreadNotices(Call& call)
     return static_cast<int>(std::ranges::count_if(NoticeIds(call), isUnread));
 }
 
-Rules NoticeRules()
-{
-    return {{"/information/list", ListNotices}, {"/information/detail", ReadNotice}, {"/information/readAll", ReadAll}};
-}
+const Subject noticeRules(
+    {{"/information/list", ListNotices}, {"/information/detail", ReadNotice}, {"/information/readAll", ReadAll}});
 
 } // namespace server

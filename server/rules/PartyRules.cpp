@@ -102,18 +102,15 @@ Value Lend(Call& call)
 
 } // namespace
 
-Rules PartyRules()
-{
-    return {
-        {"/party/getList", [](Call& call) { return PartyRecords(call.player); }},
-        {"/party/setList", SetParty},
-        {"/party/setPartyName", SetPartyName},
-        {"/unit/equip", Equip},
-        {"/unit/equipList", EquipSeveral},
-        {"/unit/setPartner", SetPartner},
-        {"/unit/favorite", SetFavorite},
-        {"/beast/lend", Lend},
-    };
-}
+const Subject partyRules({
+    {"/party/getList", [](Call& call) { return PartyRecords(call.player); }},
+    {"/party/setList", SetParty},
+    {"/party/setPartyName", SetPartyName},
+    {"/unit/equip", Equip},
+    {"/unit/equipList", EquipSeveral},
+    {"/unit/setPartner", SetPartner},
+    {"/unit/favorite", SetFavorite},
+    {"/beast/lend", Lend},
+});
 
 } // namespace server

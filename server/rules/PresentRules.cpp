@@ -190,16 +190,13 @@ int BeginnerMissionsDone(Call& call)
     return done < LastBeginnerMission ? done : -1;
 }
 
-Rules PresentRules()
-{
-    return {
-        {"/present/list", ListPresents},
-        {"/present/history", ListReceivedPresents},
-        {"/present/receive", ReceivePresents},
-        {"/achievement/list", ListAchievements},
-        {"/achievement/history", ListRewardedAchievements},
-        {"/achievement/receive", ReceiveRewards},
-    };
-}
+const Subject presentRules({
+    {"/present/list", ListPresents},
+    {"/present/history", ListReceivedPresents},
+    {"/present/receive", ReceivePresents},
+    {"/achievement/list", ListAchievements},
+    {"/achievement/history", ListRewardedAchievements},
+    {"/achievement/receive", ReceiveRewards},
+});
 
 } // namespace server

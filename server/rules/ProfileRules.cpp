@@ -115,22 +115,19 @@ Value GetBook(Call& call)
 
 } // namespace
 
-Rules ProfileRules()
-{
-    return {
-        {"/profile/setName", SetName},
-        {"/profile/setComment", SetComment},
-        {"/profile/get", GetProfile},
-        {"/book/list", GetBook},
-        {"/degree/set", SetTitle},
-        {"/tutorial/set", SetTutorialStep},
-        {"/tutorial/getLatest", [](Call& call) { return List(call.player.tutorialStep); }},
-        {"/tutorial/setPopUpStatus", SetPopupSeen},
-        {"/agreement/agree", Agree},
-        {"/bundle/set", SetBundleVersion},
-        {"/option/getPushConfig", GetPushes},
-        {"/option/setPushConfig", SetPushes},
-    };
-}
+const Subject profileRules({
+    {"/profile/setName", SetName},
+    {"/profile/setComment", SetComment},
+    {"/profile/get", GetProfile},
+    {"/book/list", GetBook},
+    {"/degree/set", SetTitle},
+    {"/tutorial/set", SetTutorialStep},
+    {"/tutorial/getLatest", [](Call& call) { return List(call.player.tutorialStep); }},
+    {"/tutorial/setPopUpStatus", SetPopupSeen},
+    {"/agreement/agree", Agree},
+    {"/bundle/set", SetBundleVersion},
+    {"/option/getPushConfig", GetPushes},
+    {"/option/setPushConfig", SetPushes},
+});
 
 } // namespace server

@@ -241,16 +241,13 @@ int TriesToday(const Call& call, int questId, bool isHard)
     return record.lastDay == DayOf(call.now) ? record.triesThatDay : 0;
 }
 
-Rules QuestMapRules()
-{
-    return {
-        {"/quest/map", GetMap},
-        {"/quest/played", AcknowledgeChapter},
-        {"/quest/scenario", ReadStory},
-        {"/quest/scenarioRead", ReadEventStory},
-        {"/quest/openLockedQuest", UnlockEvent},
-        {"/scenario/get", GetStoryProgress},
-    };
-}
+const Subject questMapRules({
+    {"/quest/map", GetMap},
+    {"/quest/played", AcknowledgeChapter},
+    {"/quest/scenario", ReadStory},
+    {"/quest/scenarioRead", ReadEventStory},
+    {"/quest/openLockedQuest", UnlockEvent},
+    {"/scenario/get", GetStoryProgress},
+});
 
 } // namespace server

@@ -224,15 +224,12 @@ Value Skip(Call& call)
 
 } // namespace
 
-Rules QuestRules()
-{
-    return {
-        {"/quest/start", Start},
-        {"/quest/battle", BeginBattle},
-        {"/quest/continue", Continue},
-        {"/quest/end", End},
-        {"/quest/skip", Skip},
-    };
-}
+const Subject questRules({
+    {"/quest/start", Start},
+    {"/quest/battle", BeginBattle},
+    {"/quest/continue", Continue},
+    {"/quest/end", End},
+    {"/quest/skip", Skip},
+});
 
 } // namespace server

@@ -202,18 +202,15 @@ Value SetBirthday(Call& call)
 
 } // namespace
 
-Rules ShopRules()
-{
-    return {
-        {"/shop/list", ListShop},
-        {"/shop/buy", Buy},
-        {"/exchange/list", ListExchanges},
-        {"/exchange/execute", Exchange},
-        {"/purchase/executeCheck", CheckPurchases},
-        {"/purchase/execute", RedeemReceipt},
-        {"/purchase/getLimit", GetMonthlyLimit},
-        {"/purchase/setBirthday", SetBirthday},
-    };
-}
+const Subject shopRules({
+    {"/shop/list", ListShop},
+    {"/shop/buy", Buy},
+    {"/exchange/list", ListExchanges},
+    {"/exchange/execute", Exchange},
+    {"/purchase/executeCheck", CheckPurchases},
+    {"/purchase/execute", RedeemReceipt},
+    {"/purchase/getLimit", GetMonthlyLimit},
+    {"/purchase/setBirthday", SetBirthday},
+});
 
 } // namespace server

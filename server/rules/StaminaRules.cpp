@@ -32,9 +32,6 @@ Value RecoverWithItems(Call& call)
 
 } // namespace
 
-Rules StaminaRules()
-{
-    return {{"/stamina/diamond", RecoverWithDiamonds}, {"/stamina/item", RecoverWithItems}};
-}
+const Subject staminaRules({{"/stamina/diamond", RecoverWithDiamonds}, {"/stamina/item", RecoverWithItems}});
 
 } // namespace server

@@ -108,9 +108,6 @@ Value GetTree(Call& call)
 
 } // namespace
 
-Rules TreeRules()
-{
-    return {{"/evoltree/get", GetTree}, {"/evoltree/set", AcquireSome}, {"/evoltree/setAll", AcquireAll}};
-}
+const Subject treeRules({{"/evoltree/get", GetTree}, {"/evoltree/set", AcquireSome}, {"/evoltree/setAll", AcquireAll}});
 
 } // namespace server

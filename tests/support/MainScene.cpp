@@ -11,6 +11,7 @@ namespace game {
 void BeforeMainScene::Start()
 {
     OnlineGame::Start();
+    AddBlankPages();
     Share& share = Share::Get();
     share.soundMgr->LoadSoundMasterData();
     share.dataloader->Initialize();

@@ -4,6 +4,7 @@
 
 #include "game/ui/framework/BasePage.h"
 #include "game/ui/framework/Main.h"
+#include "tests/support/BlankPages.h"
 #include "tests/support/Online.h"
 
 namespace game {
@@ -28,13 +29,19 @@ protected:
     void Start() override;
 };
 
-// On a quiet page with header and footer, and no way back. The server has forgotten the requests so far.
+// On a blank page with header and footer, and no way back. The server has forgotten the requests so far.
 class MainScene : public BeforeMainScene {
 public:
-    static constexpr SubPage firstPage = SubPage::FriendHome;
+    static constexpr SubPage firstPage = BLANK_PAGE;
 
 protected:
     void Start() override;
+};
+
+// The same for a player with every mode open and plenty to spend.
+class GrownPlayer : public MainScene {
+protected:
+    GrownPlayer() { isGrown = true; }
 };
 
 } // namespace game

@@ -39,6 +39,8 @@ void ServedGame::LogIn()
     SaveLogin& login = Share::Get().saveLogin;
     if (login.publicUserId == 0) {
         const server::Account account = server.CreateAccount();
+        if (isGrown)
+            server.GrowPlayer();
         login.publicUserId = account.id;
         login.loginKey = ToLoginKey(account.loginKey).value();
         Share::Get().FileSaveLogin();

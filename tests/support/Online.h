@@ -35,6 +35,8 @@ public:
 
 protected:
     void Start() override;
+
+    bool isGrown = false; // the new player of `LogIn`
 };
 
 // The same, logged in, also after a Restart.

@@ -5,6 +5,7 @@
 #include "game/core/state/SaveLogin.h"
 #include "game/data/kinds/AppRevision.h"
 #include "game/net/api/Credentials.h"
+#include "tests/support/MainScene.h"
 
 namespace game {
 namespace {
@@ -26,6 +27,12 @@ void Road::Register()
     share.FileSave();
 }
 
+void Road::RegisterGrownPlayer()
+{
+    Register();
+    server.GrowPlayer();
+}
+
 bool Road::AwaitScene(std::string_view name, double seconds)
 {
     return StepUntil([&] { return Scenes::ActiveName() == name; }, seconds);
@@ -45,6 +52,25 @@ void Road::TapStart()
         TapText(NEW_GAME);
     else
         TapNamed("ScreenButton");
+}
+
+void Road::StartAndGoHome()
+{
+    TapStart();
+    AwaitPage(SubPage::MypageHome);
+}
+
+bool Road::AwaitPage(SubPage id, double seconds)
+{
+    SCOPED_TRACE("waiting for the page " + NameOf(id));
+    const auto stands = [id] {
+        const MainManager* hub = MainScene::FindHub();
+        return hub && hub->main->GetCurrentPageId() == id && !hub->main->IsMoving();
+    };
+    if (!StepUntil(stands, seconds))
+        return false;
+    Settle();
+    return true;
 }
 
 void Road::Answer(std::string_view words, std::string_view button, const std::string& shot)

@@ -1,6 +1,7 @@
 // The stretches of the way from the launch into the game, for walks and for tests of the title.
 #pragma once
 
+#include "game/data/kinds/SubPage.h"
 #include "tests/support/Walk.h"
 
 namespace game {
@@ -10,6 +11,7 @@ public:
     // Gives the device the account of a player who has finished the tutorial and the first download.
     // Call it before the title is set up.
     void Register();
+    void RegisterGrownPlayer(); // with every mode open and plenty to spend
 
     // Each returns when the scene has come; the title also waits until it takes taps.
     bool AwaitScene(std::string_view name, double seconds = 60);
@@ -17,6 +19,10 @@ public:
 
     // The button for a new player, or else the screen.
     void TapStart();
+    // From the launch to the home page of a registered player, past whatever pops up there.
+    void StartAndGoHome();
+    // Returns when that page stands in the Main scene and nothing moves.
+    bool AwaitPage(SubPage id, double seconds = 60);
     // Waits for the dialog or window with these words, keeps a picture of it if `shot` names one, and answers.
     void Answer(std::string_view words, std::string_view button, const std::string& shot = "");
     // The same with the close button at the dialog's corner.

@@ -9,6 +9,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "tests/support/BlankPages.h"
 #include "tests/support/Online.h"
 #include "tests/support/SampleTables.h"
 
@@ -36,6 +37,39 @@ Task CoEnterMain(SubPage id)
     co_await Until([&] { return main->GetCurrentPage() && !World::Get().IsAnythingMoving(); });
 }
 
+void PrepareSampleGame(bool isGrown)
+{
+    server::Server& server = Service<server::Server>();
+    LoadSettingsFor(server);
+    Share::Get();
+    LoadSampleTables();
+    AddBlankPages();
+    const server::Account account = server.CreateAccount();
+    if (isGrown)
+        server.GrowPlayer();
+    StepThrough(CoLogIn(account));
+}
+
+} // namespace
+
+void PrepareSampleGame()
+{
+    PrepareSampleGame(false);
+}
+
+void PrepareGrownSampleGame()
+{
+    PrepareSampleGame(true);
+}
+
+void ShowPage(SubPage id, const std::function<PageParam()>& prepare)
+{
+    PrepareGrownSampleGame();
+    if (prepare)
+        Share::Get().param.gameToMain.param = prepare();
+    StepThrough(CoEnterMain(id));
+}
+
 void StepThrough(Task task)
 {
     constexpr int MOST_FRAMES = 60 * Clock::FRAME_RATE;
@@ -46,23 +80,6 @@ void StepThrough(Task task)
         MainThread::AwaitPendingWork(std::chrono::milliseconds(100));
         World::Get().Step();
     }
-}
-
-} // namespace
-
-void PrepareSampleGame()
-{
-    server::Server& server = Service<server::Server>();
-    LoadSettingsFor(server);
-    Share::Get();
-    LoadSampleTables();
-    StepThrough(CoLogIn(server.CreateAccount()));
-}
-
-void ShowPage(SubPage id)
-{
-    PrepareSampleGame();
-    StepThrough(CoEnterMain(id));
 }
 
 } // namespace game

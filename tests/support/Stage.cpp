@@ -49,6 +49,7 @@ void Stage::Step(int frames)
     for (int i = 0; i < frames; ++i) {
         MainThread::AwaitPendingWork(PATIENCE_PER_FRAME);
         world->Step();
+        AfterFrame();
     }
 }
 

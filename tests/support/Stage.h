@@ -60,6 +60,7 @@ public:
 
 protected:
     void TearDown() override;
+    virtual void AfterFrame() {}
 
 private:
     bool TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, double seconds);

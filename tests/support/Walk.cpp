@@ -1,14 +1,24 @@
 #include "tests/support/Walk.h"
 
 #include "engine/base/Service.h"
+#include "engine/controls/Control.h"
 #include "engine/graphics/Screen.h"
 #include "engine/io/Files.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/utils/Tutorial.h"
+#include "game/device/MovieController.h"
+#include "tests/support/Books.h"
 #include "tests/support/Online.h"
 #include "tests/support/Shot.h"
 
 namespace game {
+
+namespace {
+
+constexpr int FRAMES_BETWEEN_LOOKS = 2 * Clock::FRAME_RATE, MOST_FRAMES_LOCKED = 90 * Clock::FRAME_RATE;
+
+} // namespace
 
 Walk::Walk() : server({.settings = SettingsFile()}) {}
 
@@ -23,9 +33,35 @@ void Walk::Start()
 
 void Walk::TearDown()
 {
+    if (!HasFailure() && Scenes::ActiveName() == "Main" && Utils::IsTutorialEnd())
+        ExpectTheBooksAgree();
     if (HasFailure())
         Shot("failed");
     BareGame::TearDown();
+}
+
+void Walk::ExpectTheBooksAgree()
+{
+    EXPECT_THAT(DifferencesInTheBooks(server, staleInTheBooks), testing::IsEmpty());
+}
+
+void Walk::AfterFrame()
+{
+    if (++framesLocked % FRAMES_BETWEEN_LOOKS != 0)
+        return;
+    if (IsPlayerFreeOrEntertained())
+        framesLocked = 0;
+    else if (framesLocked == MOST_FRAMES_LOCKED)
+        ADD_FAILURE() << "The player is locked out. On show: " << TextsOnShow();
+}
+
+bool Walk::IsPlayerFreeOrEntertained() const
+{
+    const auto canBeTapped = [&](const Control* control) {
+        return control->IsInteractable() && CanTap(control->Host());
+    };
+    return Scenes::ActiveName() == "Battle" || Scenes::ActiveName() == "DownloadAssetBundle"
+        || World::Get().Find<MovieController>() || std::ranges::any_of(World::Get().All<Control>(), canBeTapped);
 }
 
 Text& Walk::AwaitText(std::string_view words, double seconds)

@@ -1,6 +1,9 @@
 // The fixture of the walks, which play the real client through its screens, from its first scene, against a local
 // server of their own. `./run --walk first-window` plays the case FirstWindow of any fixture whose name ends in Walk.
 //
+// Every walk is checked for two things. Never locked: it fails when for 90 s nothing can be tapped, outside battles,
+// movies and downloads. The books agree: if it ends in the Main scene, the model is what a fresh login would give.
+//
 // TANDEM_SETTINGS in the environment names another settings file; what in it points to the local server is sent to
 // the walk's own. TANDEM_SCREEN=1125x2436 plays on a screen of that size.
 #pragma once
@@ -21,13 +24,21 @@ public:
     // Draws the screen, and keeps the picture under a running number if TANDEM_SHOTS names a folder.
     void Shot(const std::string& name);
 
+    void ExpectTheBooksAgree(); // also on the way
+
     server::Server server;
+    // Entries of the books (Books.h) that a screen leaves behind on purpose. Say why where you name one.
+    std::vector<std::string> staleInTheBooks;
 
 protected:
     void Start() override;
     void TearDown() override;
+    void AfterFrame() override;
 
 private:
+    bool IsPlayerFreeOrEntertained() const;
+
+    int framesLocked = 0;
     int shotCount = 0;
 };
 

@@ -17,6 +17,7 @@
 #include "game/ui/global/ProgressBar.h"
 #include "game/ui/windows/MainDescriptionWindow.h"
 #include "game/ui/windows/ScrollWindow.h"
+#include "tests/support/BlankPages.h"
 #include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
@@ -51,7 +52,7 @@ void FillFooter(Object& root)
 // In the Main scene, so that its tiles lead somewhere.
 void ShowMenu()
 {
-    ShowPage(SubPage::FriendHome);
+    ShowPage(BLANK_PAGE);
     World::Get().Find<MainFooter>()->Host().Call("OnClickMenuButton");
 }
 

@@ -1,5 +1,5 @@
-// Whole pages, in the Main scene.
-#include "engine/scene/Resources.h"
+// The pages that the gallery cannot open by itself.
+#include "tests/support/BlankPages.h"
 #include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 
@@ -8,18 +8,19 @@ namespace {
 
 using namespace game;
 
-// The example has no id of its own, so it borrows one.
-void ShowExampleList()
+// For a template without an id of its own.
+void ShowInPlaceOfBlankPage(std::string_view xml)
 {
-    Resources::AddFile(
-        "Prefab/Page/CharaPresent.xml", R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
-    ShowPage(SubPage::CharaPresent);
+    ShowPage(BLANK_PAGE, [xml] {
+        ReplacePage(BLANK_PAGE, xml);
+        return nullptr;
+    });
 }
 
-const Showcase exampleList("Prefab/Page/ExampleList", ShowExampleList);
-const Showcase home("Prefab/Page/MypageHome", [] { ShowPage(SubPage::MypageHome); });
-const Showcase stillToCome("Prefab/Page/StillToCome", [] { ShowPage(SubPage::FriendHome); });
-const Showcase options("Prefab/Page/OptionHome", [] { ShowPage(SubPage::OptionHome); });
+const Showcase exampleList("Prefab/Page/ExampleList",
+    [] { ShowInPlaceOfBlankPage(R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)"); });
+const Showcase stillToCome("Prefab/Page/StillToCome",
+    [] { ShowInPlaceOfBlankPage(R"(<StillToComePage name="Page" from="Prefab/Page/StillToCome"/>)"); });
 
 } // namespace
 } // namespace gallery

@@ -7,6 +7,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRoot.h"
+#include "server/Server.h"
+#include "tests/support/SampleGame.h"
 
 #include <cxxabi.h>
 
@@ -16,11 +18,26 @@ namespace {
 constexpr int FRAMES_TO_REST = 30;
 constexpr int BEHIND_EVERYTHING = -32768;
 
+std::string PathOf(game::SubPage id)
+{
+    return "Prefab/Page/" + NameOf(id);
+}
+
 // Filled before main() and only read after.
 std::map<std::string, const Showcase*>& Showcases()
 {
     static std::map<std::string, const Showcase*> showcases;
     return showcases;
+}
+
+// The page that has this template.
+std::optional<game::SubPage> PageAt(const std::string& path)
+{
+    for (const game::SubPage id : ValuesOf<game::SubPage>()) {
+        if (path == PathOf(id))
+            return id;
+    }
+    return std::nullopt;
 }
 
 bool BelongsToGame(const Component& component)
@@ -89,10 +106,15 @@ Object& NewScreen()
 
 std::vector<std::string> ShowcasePaths()
 {
-    std::vector<std::string> paths;
+    std::set<std::string> paths;
     for (const auto& [path, showcase] : Showcases())
-        paths.push_back(path);
-    return paths;
+        paths.insert(path);
+    // Tests are listed before there is a world to ask for resources.
+    for (const game::SubPage id : ValuesOf<game::SubPage>()) {
+        if (exists(server::PackBesideProgram() / "resources" / (PathOf(id) + ".xml")))
+            paths.insert(PathOf(id));
+    }
+    return {paths.begin(), paths.end()};
 }
 
 bool CanExhibit(const std::string& path)
@@ -106,12 +128,15 @@ Ref<Object> Exhibit(const std::string& path)
     const auto found = Showcases().find(path);
     const Showcase* showcase = found == Showcases().end() ? nullptr : found->second;
     Object& original = TemplateAt(path);
-    if (!showcase)
+    const std::optional<game::SubPage> page = showcase ? std::nullopt : PageAt(path);
+    if (page)
+        game::ShowPage(*page);
+    else if (!showcase)
         ReduceToLook(original);
     else if (showcase->prepare)
         showcase->prepare();
 
-    const Ref<Object> copy = !showcase || showcase->fill ? &PutOnScreen(original, path) : nullptr;
+    const Ref<Object> copy = (showcase ? showcase->fill != nullptr : !page) ? &PutOnScreen(original, path) : nullptr;
     if (showcase && copy)
         showcase->fill(*copy);
     for (int frame = 0; frame < FRAMES_TO_REST; ++frame) {

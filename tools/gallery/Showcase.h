@@ -4,7 +4,7 @@
 //
 // Such a template runs with all its components, in a world of its own; the function may step that world. Any other
 // template is shown as it was written: without the game's components and motions, but for its controls, and with its
-// objects' names in the texts that are empty.
+// objects' names in the texts that are empty. A page needs no showcase unless it must be opened with something.
 #pragma once
 
 #include "engine/scene/Object.h"

@@ -57,7 +57,6 @@ struct GameToMain {
 
     SubPage subpage = SubPage::MypageHome;
     std::shared_ptr<BasePageParam> param = std::make_shared<BasePageParam>();
-    Cookies cookie;
     Labyrinth labyrinth;
 
     void Clear(); // all but `labyrinth`, which its screens clear once they have used it

@@ -3,6 +3,7 @@
 #include "engine/format/Format.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Trouble.h"
 #include "game/core/utils/SafeCast.h"
 #include "game/data/kinds/ItemInfo.h"
 #include "game/data/master/CSVAccessor.h"
@@ -11,7 +12,6 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/Debug.h"
 #include "game/model/GrowParam.h"
-#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game::Utils {
 namespace {
@@ -73,8 +73,7 @@ void CheckGold(int checkGold, Callback<bool> onResult)
     std::string question = Format("<size=26px>所持するゴールドが{0:#,0}を\n超過した場合、\n"
                                   "それ以上のゴールドは全て破棄されます。\n受け取ってもよろしいですか？</size>",
         UserInfo::maxGold);
-    auto onAnswer = [onResult](ButtonResultID pressed) { onResult(pressed == ButtonResultID::BUTTON_2); };
-    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, question, {.onClose = onAnswer});
+    AskPlayer(question, onResult);
 }
 
 void StockUnitGrow(const UnitGrowParam& growth)

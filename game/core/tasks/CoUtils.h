@@ -25,7 +25,7 @@ public:
     static constexpr const char* summonModels = "model/summon";
 
     // Loads a model for each id. Empty slots are passed over: 0, but -1 among summons.
-    // After a failure the task never ends.
+    // After a failure the task ends with `onFailed`.
     static Task CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete = {},
         Callback<> onFailed = {}, bool isHeavyCheck = true);
 

@@ -74,16 +74,19 @@ Task CoUtils::CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLo
         std::string name = std::to_string(borrowsUnit ? -id : id);
         std::string path = BundleName((borrowsUnit ? unitModels : folder) + "/" + name);
 
-        Signal<> complete;
+        Signal<bool> complete;
         auto onLoaded = [=](std::shared_ptr<Bundle> bundle) {
             Model model = isSummon ? TakeSummon(*bundle) : Model{bundle->LoadAny(name)};
             Loader().UnLoadRequest(path);
-            complete();
+            complete(true);
             onLoadObject(index, model.asset, model.camera);
         };
         co_await While(IsLoaderBusy);
-        Loader().LoadRequest(path, onLoaded, onFailed, isHeavyCheck);
-        co_await complete;
+        Loader().LoadRequest(path, onLoaded, [complete] { complete(false); }, isHeavyCheck);
+        if (!co_await complete) {
+            onFailed();
+            co_return;
+        }
     }
     onComplete();
     co_await NextFrame();

@@ -3,9 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Waits.h"
 #include "game/Prelude.h"
+#include "game/core/state/Trouble.h"
 #include "game/data/master/MasterFileReader.h"
-#include "game/ui/global/GlobalUI.h"
-#include "game/ui/global/ProgressBar.h"
 
 namespace game {
 namespace {
@@ -42,16 +41,6 @@ Task CoRead(CSVAccessor* tables, const MasterFile* file, Bytes json)
     reader.StoreIn(*tables);
 }
 
-void ShowProgress(float share)
-{
-    GlobalUI::Get().progressBar->Set(true, "Loading...", share);
-}
-
-void HideProgress()
-{
-    GlobalUI::Get().progressBar->Show(false);
-}
-
 } // namespace
 
 CSVAccessor& Tables()
@@ -61,16 +50,16 @@ CSVAccessor& Tables()
 
 Task CSVAccessor::CoLoad(MasterTexts texts)
 {
-    ShowProgress(0);
+    ShowLoadingProgress(0);
     float counter = 1; // the bar runs one file ahead
     for (const MasterFile& file : MasterFiles()) {
         const auto text = texts.find(file.name);
         if (text == texts.end())
             continue;
         co_await CoLoadData(&file, std::move(text->second));
-        ShowProgress(++counter / texts.size());
+        ShowLoadingProgress(++counter / texts.size());
     }
-    HideProgress();
+    ShowLoadingProgress(std::nullopt);
 }
 
 Task CSVAccessor::CoLoadData(const MasterFile* file, Bytes json)

@@ -8,10 +8,9 @@ namespace game {
 
 MainUnion& MainUnion::Get(Main& main)
 {
-    constexpr auto KEY = "__MainUnionBattle";
-    if (!Main::GetCookie<MainUnion>(KEY))
-        Main::EditCookie<MainUnion>(KEY).Clear();
-    return *Main::GetCookie<MainUnion>(KEY);
+    if (!Main::GetCookie<MainUnion>())
+        Main::EditCookie<MainUnion>().Clear();
+    return *Main::GetCookie<MainUnion>();
 }
 
 void MainUnion::Clear()

@@ -8,6 +8,8 @@ namespace game {
 class Main;
 
 struct MainUnion {
+    static constexpr auto KEY = "__MainUnionBattle";
+
     static MainUnion& Get(Main& main);
 
     // No room, and the settings of the last one hosted.

@@ -15,7 +15,6 @@ REGISTER(ExampleListPage)
 
 namespace {
 
-constexpr auto COOKIE = "ExampleList"; // a real page takes `NameOf` its SubPage
 constexpr const char* REASONS[] = {
     "ログインボーナス 7日目", "ランク24到達のお祝い", "雲喰いの巨獣 討伐報酬", "石の輪へ 達成報酬", "灯守感謝祭"};
 
@@ -42,20 +41,20 @@ std::vector<ExampleListPage::Gift> MakeUpGifts(int count)
 void ExampleListPage::Init(PageParam param)
 {
     InitStaging();
-    mainManager->header->SetTitle("贈りもの"); // unless the page's row of PageTable.cpp has the title
+    mainManager->main->ShowFrame(true, true); // for a real page, its row of PageTable.cpp does these two
+    mainManager->header->SetTitle("贈りもの");
 
-    const auto* own = dynamic_cast<const Param*>(param.get());
-    giftCount = (own ? *own : Param()).giftCount;
+    giftCount = param->Or<Param>().giftCount;
     gifts = MakeUpGifts(giftCount);
     const bool cameBack = param->pageState == PageState::BACK_PAGE;
-    ShowGifts(cameBack ? Main::EditCookie<Cookie>(COOKIE).scrollPosition : 0);
+    ShowGifts(cameBack ? Main::EditCookie<Cookie>().scrollPosition : 0);
 
     BasePageStagind::Init(param);
 }
 
 Task ExampleListPage::CoCheckExit(PageParam param)
 {
-    Main::EditCookie<Cookie>(COOKIE).scrollPosition = list->GetScrollPosition();
+    Main::EditCookie<Cookie>().scrollPosition = list->GetScrollPosition();
     co_await BasePageStagind::CoCheckExit(param);
 }
 

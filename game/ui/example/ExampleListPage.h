@@ -32,6 +32,8 @@ public:
 
 private:
     struct Cookie {
+        static constexpr auto KEY = "ExampleList"; // a real page takes its SubPage
+
         float scrollPosition = 0;
     };
 

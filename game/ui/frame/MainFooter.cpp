@@ -3,7 +3,7 @@
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/AssetImages.h"
+#include "game/assets/Pictures.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
@@ -108,13 +108,7 @@ void MainFooter::SetEnableCampaign(const std::vector<int>& campaignIds)
 void MainFooter::ShowCampaign(Object& marker, TextureImage& caption, const std::string& assetName)
 {
     Show(marker);
-    caption.SetEnabled(false);
-    Utils::LoadTexture(
-        assetName, "image/campaign_text/" + assetName, Guard(&caption, [&caption](std::shared_ptr<Texture> texture) {
-            caption.texture = std::move(texture);
-            caption.SetNativeSize();
-            caption.SetEnabled(true);
-        }));
+    ShowPicture(caption, PictureAddress::GetCampaignTextURL(assetName), {.nativeSize = true});
 }
 
 void MainFooter::OnClickPageButton(SubPage page)

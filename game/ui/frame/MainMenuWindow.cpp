@@ -42,13 +42,13 @@ void MainMenuWindow::onClickProfileButton()
 
 void MainMenuWindow::onClickStoryButton()
 {
-    Main::SetCookie(NameOf(SubPage::StoryHome), MainStoryHome::Cookie{});
+    Main::SetCookie(MainStoryHome::Cookie{});
     OnClickPage(SubPage::StoryHome);
 }
 
 void MainMenuWindow::onClickOptionButton()
 {
-    Main::SetCookie(NameOf(SubPage::OptionHome), MainOptionWindow::Cookie{});
+    Main::SetCookie(MainOptionWindow::Cookie{});
     OnClickPage(SubPage::OptionHome);
 }
 

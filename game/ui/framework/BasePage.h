@@ -3,8 +3,8 @@
 //
 // `Main` calls, in this order: `Init` on every entry; `CoCheckExit`, `Exit` and `Dispose` on every leaving. A page may
 // then be entered again from the cache. An override of `Init` or `Exit` may take frames, and calls its base when it is
-// done: until then touches stay blocked, without a time-out. Only `obj` is hidden, so a page's tasks run on until they
-// are stopped or the page is destroyed.
+// done: until then touches stay blocked, and a task of the page that raises leads to the error box. Only `obj` is
+// hidden, so a page's tasks run on until they are stopped or the page is destroyed.
 #pragma once
 
 #include "engine/scene/Object.h"

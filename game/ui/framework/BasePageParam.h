@@ -1,4 +1,5 @@
-// What travels with a change of page. A page with inputs of its own takes a record derived from this one.
+// What travels with a change of page. A page with inputs of its own takes a record derived from this one,
+// and asks for it by type: `param->Or<Param>().giftCount`.
 #pragma once
 
 #include "game/data/kinds/SubPage.h"
@@ -15,6 +16,20 @@ enum class FadeType {
 
 struct BasePageParam {
     virtual ~BasePageParam() = default;
+
+    // Null when the page was opened without such a record, as by the back button.
+    template <class T>
+    T* As()
+    {
+        return dynamic_cast<T*>(this);
+    }
+
+    // A copy, or else the defaults.
+    template <class T>
+    T Or()
+    {
+        return As<T>() ? *As<T>() : T();
+    }
 
     PageState pageState = PageState::MAX;
     SubPage nextPageId = SubPage::Empty;

@@ -2,6 +2,7 @@
 #include "game/ui/framework/Main.h"
 
 #include "engine/graphics/Camera.h"
+#include "engine/scene/FailureWatch.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "game/assets/AtlasAccessor.h"
@@ -16,7 +17,6 @@
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/PageTable.h"
-#include "game/ui/framework/UnbuiltPages.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
@@ -26,6 +26,8 @@
 namespace game {
 namespace {
 
+constexpr SubPage NEVER_PAGES[] = {SubPage::EnhanceSelect2, SubPage::Lobi, SubPage::Twitter, SubPage::Menu};
+
 TaskOf<Ref<Object>> CoLoadPageTemplate(SubPage id)
 {
     const std::string path = "Prefab/Page/" + NameOf(id);
@@ -33,7 +35,14 @@ TaskOf<Ref<Object>> CoLoadPageTemplate(SubPage id)
     Resources::LoadLater<Template>(path, loaded);
     if (const std::shared_ptr<Template> found = co_await loaded)
         co_return found->Root();
-    co_return TemplateAt(TitleOfUnbuiltPage(id) ? "Prefab/Page/StillToCome" : path);
+    co_return TemplateAt(std::ranges::count(NEVER_PAGES, id) ? path : "Prefab/Page/StillToCome");
+}
+
+Task CoAwaitState(Ref<BasePage> page, BasePage::State state, FailureWatch watch)
+{
+    co_await Until([&] { return page->state == state || watch.HasSeenFailure(); });
+    if (page->state != state)
+        Raise("A task of {} has failed before {}", page->Host().name, NameOf(state));
 }
 
 } // namespace
@@ -85,12 +94,12 @@ void Main::Request(Change change, PageState pageState)
 Task Main::CoChangePage(Change change)
 {
     isChange = true;
-    BlockTouches(true);
     if (!co_await CoMayLeave(change.exitParam)) {
         isChange = false;
         BlockTouches(false);
         co_return;
     }
+    const TouchHold hold;
     try {
         co_await CoReplacePage(std::move(change));
     } catch (...) {
@@ -107,6 +116,7 @@ TaskOf<bool> Main::CoMayLeave(PageParam exitParam)
     const Ref<BasePage> page = GetCurrentPage();
     if (!page)
         co_return true;
+    const TouchHold hold;
     co_await Run(page->CoCheckExit(std::move(exitParam)));
     co_return page->state != BasePage::State::PageLocked;
 }
@@ -134,8 +144,9 @@ Task Main::CoReplacePage(Change change)
         DressFrame(*row);
     mainManager->costManager->SetBuyDiaComplete({});
     page->state = BasePage::State::None;
+    const FailureWatch watch(page->Host());
     page->Init(change.initParam);
-    co_await Until([&] { return page->state == BasePage::State::FinishInit; });
+    co_await CoAwaitState(page, BasePage::State::FinishInit, watch);
 }
 
 Task Main::CoFadeOut(FadeType fadeType)
@@ -151,9 +162,10 @@ Task Main::CoLeavePage(PageParam exitParam)
 {
     const Ref<BasePage> page = GetCurrentPage();
     if (page && page->state != BasePage::State::FinishDispose) {
+        const FailureWatch watch(page->Host());
         if (!std::exchange(isExiting, true)) // a change of scene may take over in the middle of it
             page->Exit(std::move(exitParam));
-        co_await Until([&] { return page->state == BasePage::State::FinishExit; });
+        co_await CoAwaitState(page, BasePage::State::FinishExit, watch);
         isExiting = false;
         page->Dispose();
     }

@@ -3,7 +3,7 @@
 //
 // A change of page blocks touches from the request until the new page has finished its `Init`. There is no queue: a
 // request during a change, for the page on the screen or for no page at all is dropped without a word. A page that
-// cannot be made ends in the error box and the title.
+// cannot be made, or whose loading or leaving raises, ends in the error box and the title.
 #pragma once
 
 #include "game/model/MainSceneData.h"
@@ -29,7 +29,12 @@ public:
     enum class HistoryType { None, Add, Remove };
     using History = std::vector<SubPage>; // oldest first
 
-    static constexpr auto KEY_HISTORY = "MainPageHistory"; // the cookie that holds it during other scenes
+    // The cookie that holds it during other scenes.
+    struct SavedHistory {
+        static constexpr auto KEY = "MainPageHistory";
+        History pages;
+    };
+
     static constexpr auto GUERRILLA_BGM = "Guerrilla";
     static constexpr size_t CACHE_PAGE_COUNT = 4;
 
@@ -54,13 +59,28 @@ public:
     void AddHistory(SubPage id) { history.push_back(id); }
     void ClearHistory(SubPage id); // its first entry, and all later ones
 
-    // What pages remember across changes of page and scene, usually under `NameOf` their id. Keep records by value.
+    // What pages remember across changes of page and scene. MainSceneData.h tells how to declare a cookie.
     static MainSceneData& Cookie();
-    static void SetCookie(const std::string& key, std::any value) { Cookie().SetCookie(key, std::move(value)); }
     template <class T>
-    static T* GetCookie(const std::string& key); // or null
+    static void SetCookie(T cookie)
+    {
+        EditCookie<T>() = std::move(cookie);
+    }
     template <class T>
-    static T& EditCookie(const std::string& key); // made if need be
+    static T* GetCookie() // or null
+    {
+        return Cookie().Find<T>();
+    }
+    template <class T>
+    static T& EditCookie() // made if need be
+    {
+        return Cookie().FindOrAdd<T>();
+    }
+    template <class T>
+    static void RemoveCookie()
+    {
+        Cookie().Remove<T>();
+    }
 
     void ShowFrame(bool header, bool footer); // moves them in or out
 
@@ -148,20 +168,6 @@ private:
     DESCRIBE(Main, (Component), mainManager, bgManager, atlasAccessor, fadePage, pageLower, pageUpper, pageUpperShare,
         object3d, pageCamera)
 };
-
-template <class T>
-T* Main::GetCookie(const std::string& key)
-{
-    return Cookie().GetCookie<T>(key);
-}
-
-template <class T>
-T& Main::EditCookie(const std::string& key)
-{
-    if (!GetCookie<T>(key))
-        SetCookie(key, T{});
-    return *GetCookie<T>(key);
-}
 
 // Takes the first entry of that page, and all later ones, out of a history.
 void CutHistoryAt(Main::History& history, SubPage id);

@@ -39,7 +39,7 @@ TaskOf<bool> Main::CoEndMain()
 {
     if (std::exchange(isChangeScene, true))
         co_return false;
-    SetCookie(KEY_HISTORY, history);
+    SetCookie(SavedHistory{history});
 
     Signal dark;
     GlobalUI::Get().fade->Out(dark);
@@ -48,7 +48,11 @@ TaskOf<bool> Main::CoEndMain()
     co_await dark;
     if (isChange)
         EndChange();
-    co_await CoLeavePage(std::make_shared<BasePageParam>());
+    try {
+        co_await CoLeavePage(std::make_shared<BasePageParam>());
+    } catch (...) {
+        Log::CurrentException(); // the page goes with the scene all the same
+    }
     co_return true;
 }
 

@@ -82,8 +82,7 @@ Task Main::CoOpenFirstPage()
     handOver.Clear();
     if (id == SubPage::MypageHome)
         MainMypageHome::SetParam(*mainManager, MainMypageHome::Cookie().flags, false);
-    const History* saved = GetCookie<History>(KEY_HISTORY);
-    history = saved ? *saved : History{};
+    history = EditCookie<SavedHistory>().pages;
     const bool isInTutorial = Share::Get().param.tutorialId < TutorialStep::FINISHED;
     mainManager->header->SetTouchBlock(isInTutorial);
     mainManager->footer->SetTouchBlock(isInTutorial);

@@ -26,9 +26,9 @@ void Jump(MainManager& manager, SubPage page, bool fades = false)
     manager.main->SetPage(page, nullptr, fades ? FadeType::Page : FadeType::None);
 }
 
-void JumpWithCookie(MainManager& manager, SubPage page, std::any cookie, bool fades = false)
+void JumpWithCookie(MainManager& manager, SubPage page, auto cookie, bool fades = false)
 {
-    Main::SetCookie(NameOf(page), std::move(cookie));
+    Main::SetCookie(std::move(cookie));
     Jump(manager, page, fades);
 }
 

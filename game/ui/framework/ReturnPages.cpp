@@ -87,8 +87,7 @@ SubPage GetPageFromBattle(int questId, int questItemId, bool isCleared, bool isH
 {
     if (!EndsChapter(questId, questItemId, isCleared, isHard))
         return Prepare(WhereItWasPicked(questId, questItemId));
-    if (auto* saved = Main::GetCookie<Main::History>(Main::KEY_HISTORY))
-        CutHistoryAt(*saved, SubPage::QuestChapter);
+    CutHistoryAt(Main::EditCookie<Main::SavedHistory>().pages, SubPage::QuestChapter);
     return SubPage::QuestChapter;
 }
 

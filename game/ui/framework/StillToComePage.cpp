@@ -2,7 +2,7 @@
 
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
-#include "game/ui/framework/UnbuiltPages.h"
+#include "game/ui/framework/PageTable.h"
 
 namespace game {
 
@@ -16,7 +16,8 @@ void StillToComePage::Init(PageParam param)
     NOT_BUILT("the page " + NameOf(id));
     // The page table has dressed the frame for the real page, which may do without title, header or footer.
     mainManager->main->ShowFrame(true, true);
-    mainManager->header->SetTitle(TitleOfUnbuiltPage(id).value_or(""));
+    if (const MainConst* row = FindPageRow(id); !row || row->pageTitle.empty())
+        mainManager->header->SetTitle("準備中");
 
     BasePageStagind::Init(param);
 }

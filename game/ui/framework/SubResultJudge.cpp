@@ -23,12 +23,33 @@ const char* MessageFor(SubResult refusal)
     }
 }
 
-void Tell(SubResult refusal, const std::vector<OverWriting>& overWritings, Callback<> done)
+// Those that `Run` leaves to its caller too.
+std::string AnyMessageFor(SubResult refusal)
 {
-    auto found = std::ranges::find(overWritings, refusal, &OverWriting::subResult);
-    OverWriting words = found == overWritings.end() ? OverWriting() : *found;
-    CommonDialog().PresetOpenOk(words.title.empty() ? Common::COMMON_TITLE : words.title,
-        words.message.empty() ? MessageFor(refusal) : words.message, {.onClose = done});
+    switch (refusal) {
+    case SubResult::ALREADY_EXECUTED: return "すでに実行されています";
+    case SubResult::NO_STAMINA: return "APが不足しています";
+    case SubResult::NO_ITEM: return "アイテムが不足しています";
+    case SubResult::NO_GOLD: return "ゴールドが不足しています";
+    case SubResult::NO_PAY_DIAMOND: return "有償ダイヤが不足しています";
+    case SubResult::EQUIPMENT_MAX: return "装備の所持枠上限に\n達しています";
+    default: break;
+    }
+    const char* known = MessageFor(refusal);
+    return known ? known : fmt::format("実行できませんでした\n(エラー番号:{})", static_cast<int>(refusal));
+}
+
+OverWriting WordsFor(SubResult refusal, const std::vector<OverWriting>& overWritings)
+{
+    const auto found = std::ranges::find(overWritings, refusal, &OverWriting::subResult);
+    const OverWriting own = found == overWritings.end() ? OverWriting() : *found;
+    return {refusal, own.title.empty() ? Common::COMMON_TITLE : own.title,
+        own.message.empty() ? AnyMessageFor(refusal) : own.message};
+}
+
+void Tell(const OverWriting& words, SimpleStretchWindow::Options options)
+{
+    CommonDialog().PresetOpenOk(words.title, words.message, std::move(options));
 }
 
 void AddEquipment(const ReceiveEquipmentGetList& reply)
@@ -58,9 +79,25 @@ void Run(SubResult target, OnJudged callback, bool isDrawCommonWindow, const std
     if (target == SubResult::EQUIPMENT_MAX)
         ReloadEquipment(done);
     else if (isDrawCommonWindow && MessageFor(target))
-        Tell(target, overWritings, done);
+        Tell(WordsFor(target, overWritings), {.onClose = done});
     else
         done();
 }
 
 } // namespace game::SubResultJudge
+
+namespace game {
+
+TaskOf<bool> CoJudge(SubResult subResult, std::vector<SubResultJudge::OverWriting> overWritings)
+{
+    if (subResult == SubResult::SUCCESS)
+        co_return true;
+    Signal reloaded, told;
+    SubResultJudge::Run(subResult, reloaded, false);
+    co_await reloaded;
+    SubResultJudge::Tell(SubResultJudge::WordsFor(subResult, overWritings), {.onClosed = told});
+    co_await told;
+    co_return false;
+}
+
+} // namespace game

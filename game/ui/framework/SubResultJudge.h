@@ -2,6 +2,7 @@
 // after a refusal for full storage the list of equipment is fetched anew.
 #pragma once
 
+#include "engine/scene/Task.h"
 #include "game/Prelude.h"
 #include "game/data/kinds/SubResult.h"
 
@@ -28,6 +29,14 @@ void Run(SubResult target, OnJudged callback, bool isDrawCommonWindow = true,
     const std::vector<OverWriting>& overWritings = {});
 
 } // namespace game::SubResultJudge
+
+namespace game {
+
+// Tells whether the code is a success. Any other has been put into words for the player when this ends, also one that
+// the game has never heard of. A screen first deals with the codes that mean something to it.
+TaskOf<bool> CoJudge(SubResult subResult, std::vector<SubResultJudge::OverWriting> overWritings = {});
+
+} // namespace game
 
 namespace game::Utils {
 

@@ -54,10 +54,11 @@ void UIWindowBase::OnStart()
 
 Task UIWindowBase::CoOpen(Callback<> open)
 {
-    BlockTouches(true);
+    const TouchHold hold;
     Show(obj);
     anim->Play(OPEN_ANIM);
     co_await Until([&] { return anim->IsEndAnim(OPEN_ANIM); });
+    hold.EndOthers();
     open();
     if (state != State::OPEN) // the callback has closed it again
         co_return;
@@ -67,10 +68,12 @@ Task UIWindowBase::CoOpen(Callback<> open)
 
 Task UIWindowBase::CoClose(Callback<> close)
 {
-    BlockTouches(true);
-    anim->Play(CLOSE_ANIM);
-    co_await Until([&] { return anim->IsEndAnim(CLOSE_ANIM); });
-    co_await EndOfFrame();
+    {
+        const TouchHold hold;
+        anim->Play(CLOSE_ANIM);
+        co_await Until([&] { return anim->IsEndAnim(CLOSE_ANIM); });
+        co_await EndOfFrame();
+    }
     BlockTouches(false);
     close();
     if (state != State::CLOSE) // the callback has opened it again

@@ -1,4 +1,5 @@
-// The base of a page's pop-up windows. It opens and closes with motion and sound, and blocks touches meanwhile.
+// The base of a page's pop-up windows. It opens and closes with motion and sound, and holds touches meanwhile;
+// at the end of either motion it switches the touch block off.
 // A window's template starts from "ui/PopUp" and puts what it holds into the frame:
 //
 //     <ItemWindow name="ItemWindow" from="ui/PopUp">

@@ -115,18 +115,18 @@ void SimpleStretchWindow::OnUpdate()
 
 Task SimpleStretchWindow::CoOpen()
 {
-    BlockTouches(true);
+    const TouchHold hold;
     Show(obj);
     anim->Play("Window@Open");
     co_await Until([&] { return anim->IsEndAnim(); });
     current->phase = Opening::Phase::Shown;
-    BlockTouches(false);
+    LetTouchesIn();
 }
 
 Task SimpleStretchWindow::CoClose()
 {
     current->phase = Opening::Phase::Closing;
-    BlockTouches(true);
+    const TouchHold hold;
     anim->Play("Window@Close");
     co_await Until([&] { return anim->IsEndAnim(); });
 

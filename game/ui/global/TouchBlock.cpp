@@ -9,12 +9,36 @@ REGISTER(TouchBlock)
 
 void TouchBlock::Set(bool isBlock)
 {
-    obj->SetActive(isBlock);
+    isOn = isBlock;
+    Apply();
 }
 
 bool TouchBlock::Get() const
 {
     return obj->IsActive();
+}
+
+void TouchBlock::Apply()
+{
+    SetActive(obj, isOn || !holds.empty());
+}
+
+TouchHold::TouchHold() : block(GlobalUI::Get().touchBlock)
+{
+    block->holds.push_back(this);
+    block->Apply();
+}
+
+TouchHold::~TouchHold()
+{
+    if (block && std::erase(block->holds, this))
+        block->Apply();
+}
+
+void TouchHold::EndOthers() const
+{
+    std::erase_if(block->holds, [this](const TouchHold* hold) { return hold != this; });
+    block->Apply();
 }
 
 void BlockTouches(bool isBlock)
@@ -25,6 +49,12 @@ void BlockTouches(bool isBlock)
 bool AreTouchesBlocked()
 {
     return GlobalUI::Get().touchBlock->Get();
+}
+
+void LetTouchesIn()
+{
+    TouchHold().EndOthers();
+    BlockTouches(false);
 }
 
 } // namespace game

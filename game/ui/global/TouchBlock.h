@@ -1,4 +1,9 @@
-// Swallows every touch while it is on. A plain switch: the last call wins, whoever made the one before.
+// Swallows every touch while its switch is on or somebody holds it.
+//
+// The switch is plain: the last call wins, whoever made the one before. A task that wants no touches while it works
+// takes a hold instead, which ends with the task however that ends, and which nobody's switching off takes away:
+//
+//     Task MainShop::CoBuy() { const TouchHold hold; … }
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -6,18 +11,40 @@
 
 namespace game {
 
+class TouchHold;
+
 class TouchBlock : public Component {
 public:
     void Set(bool isBlock);
     bool Get() const;
 
 private:
+    friend class TouchHold;
+    void Apply();
+
+    bool isOn = false;
+    std::vector<const TouchHold*> holds;
     Ref<Object> obj;
     DESCRIBE(TouchBlock, (Component), obj)
+};
+
+class TouchHold {
+public:
+    TouchHold();
+    TouchHold(const TouchHold&) = delete;
+    ~TouchHold();
+
+    // For a window that has come to stand: whoever else holds touches may be waiting for its answer.
+    void EndOthers() const;
+
+private:
+    Ref<TouchBlock> block;
 };
 
 // The global one.
 void BlockTouches(bool isBlock);
 bool AreTouchesBlocked();
+// Switches it off and ends every hold. For a page that asks for a tap before its `Init` has finished.
+void LetTouchesIn();
 
 } // namespace game

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/assets/Pictures.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/records/events/EventListData.h"
@@ -47,40 +48,21 @@ bool IconBase::FlagBundleLoad() const
 
 void IconBase::ClearPicture()
 {
-    wanted.reset();
-    picture->sprite = nullptr;
+    game::ClearPicture(*picture);
     Hide(picture);
 }
 
 void IconBase::RequestPicture(Category category, int masterId)
 {
-    const Wanted request = {category, masterId};
-    if (wanted == request)
+    if (const std::optional<PictureAddress> address = PictureAddress::GetIconURL(category, masterId)) {
+        const auto onShown = Guard(this, [this](bool hasCome) { SetActive(picture, hasCome); });
+        Hide(picture);
+        ShowPicture(*picture, *address, {.keepsBundle = true, .isHeavyCheck = true, .onShown = onShown});
         return;
-    ClearPicture();
-    wanted = request;
-
-    const AtlasAccessor::CallbackObject returnAsset = Guard(this, [this, request](const AtlasAccessor::Param& loaded) {
-        if (wanted == request && !FlagBundleLoad())
-            TakePicture(loaded.AsSprite());
-    });
-    switch (category) {
-    case Category::Unit: return accessAtlas->GetUnitIcon(masterId, returnAsset);
-    case Category::Summon: return accessAtlas->GetSummonIcon(masterId, returnAsset);
-    case Category::Weapon: return accessAtlas->GetWeaponIcon(masterId, returnAsset);
-    case Category::Accessory: return accessAtlas->GetAccessoryIcon(masterId, returnAsset);
-    case Category::Material: return accessAtlas->GetMaterialIcon(masterId, returnAsset);
-    case Category::Item: return accessAtlas->GetItemIcon(masterId, returnAsset);
-    case Category::MagicStone: return accessAtlas->GetMagicStoneIcon(masterId, returnAsset);
-    case Category::Gold: return TakePicture(accessAtlas->SearchAtlas(GOLD_PICTURE));
-    case Category::Diamond: return TakePicture(accessAtlas->SearchAtlas(DIAMOND_PICTURE));
-    default: return;
     }
-}
-
-void IconBase::TakePicture(std::shared_ptr<Sprite> sprite)
-{
-    picture->sprite = std::move(sprite);
+    ClearPicture();
+    if (category == Category::Gold || category == Category::Diamond)
+        picture->sprite = accessAtlas->SearchAtlas(category == Category::Gold ? GOLD_PICTURE : DIAMOND_PICTURE);
     FadeInPicture();
 }
 

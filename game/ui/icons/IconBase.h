@@ -50,19 +50,10 @@ protected:
     Ref<AtlasAccessor> accessAtlas;
 
 private:
-    struct Wanted {
-        KindParam::Category category;
-        int masterId;
-        bool operator==(const Wanted&) const = default;
-    };
-
-    void TakePicture(std::shared_ptr<Sprite> sprite);
-
     Ref<Image> iconStatus;
     Ref<Text> textCounter;
     std::vector<Ref<Graphic>> tinted;
     float timeFade = 0.1f;
-    std::optional<Wanted> wanted;
 
     DESCRIBE(IconBase, (MainPoolElementBase), picture, imageFrontInfo, imagePoint, iconRarity, numberStatus, numberPlus,
         accessAtlas, iconStatus, textCounter, tinted, timeFade)

@@ -59,7 +59,7 @@ void PullDownWindow::Open(const std::vector<std::string>& array, int index, OnSe
         listParam.push_back({static_cast<int>(listParam.size()), comment, index});
     Show(obj);
     Fit(index);
-    anim->Play("Window@Open", [] { BlockTouches(false); });
+    anim->Play("Window@Open", [] { LetTouchesIn(); });
 }
 
 // The list goes no further than its end, from where it would only spring back.

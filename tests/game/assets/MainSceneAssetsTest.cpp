@@ -37,7 +37,7 @@ TEST_F(MainSceneAssets, MusicSurvivesAPageChangeAndCrossesOverToAnotherPagesOwn)
     const std::string homeMusic = Sounds().CurrentBgm();
     ASSERT_GT(level, 0);
 
-    Open(SubPage::FriendHome);
+    Open(BLANK_PAGE);
     EXPECT_GT(home.Time(), position);
     EXPECT_EQ(home.Volume(), level);
     EXPECT_FALSE(quest.IsPlaying());

@@ -95,6 +95,7 @@ TEST_F(UnfinishedPlay, AnotherDevicesQuestIsEndedOnlyWithConsent)
 
 TEST_F(UnfinishedPlay, RetiringFromTheLabyrinthLeavesAnotherBattlesRecordAlone)
 {
+    staleInTheBooks = {"item"}; // the server is only made to say that it holds these battles
     ServerHolds(Told::Raid, 7, Here());
     ServerHolds(Told::Labyrinth, 55, Here());
     DeviceHolds(QuestType::Raid, 7);

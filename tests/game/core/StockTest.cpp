@@ -11,6 +11,7 @@
 #include "game/core/utils/LocalNotifications.h"
 #include "game/data/kinds/ItemInfo.h"
 #include "game/model/GrowParam.h"
+#include "game/quest/MainQuestList.h"
 
 namespace game {
 namespace {
@@ -76,7 +77,7 @@ TEST_F(Stock, ClearingKeepsOnlyWhatOutlivesALogin)
 {
     Own({.masterId = plainUnit});
     Model().SetPopupTutorialFlag(7);
-    Model().mainSceneData.SetCookie("QuestList", 1);
+    Model().mainSceneData.FindOrAdd<MainQuestList::Cookie>();
     Model().numFrendRequest = 2;
     UnionBattle::RoomDetail{.comment = "host"}.Save(UnionBattle::MyselfInfo::State::HOST);
     UnionBattle::RoomDetail{.comment = "guest"}.Save(UnionBattle::MyselfInfo::State::FIND_GUEST);
@@ -84,7 +85,7 @@ TEST_F(Stock, ClearingKeepsOnlyWhatOutlivesALogin)
 
     EXPECT_FALSE(Model().GetStockUnitInfo(plainUnit));
     EXPECT_FALSE(Model().GetPopupTutorialFlag(7));
-    EXPECT_FALSE(Model().mainSceneData.GetCookie<int>("QuestList"));
+    EXPECT_FALSE(Model().mainSceneData.Find<MainQuestList::Cookie>());
     EXPECT_EQ(Model().numFrendRequest, 2);
     EXPECT_EQ(Model().unionRoom.detail.comment, "host");
 }

@@ -68,10 +68,10 @@ TEST_F(Carousel, ATapPreparesThePageThatItOpens)
         Visit();
         EXPECT_EQ(TapBanner(), page);
     }
-    EXPECT_EQ(Main::EditCookie<MainGachaHome::Cookie>("GachaHome").id, 102);
-    EXPECT_EQ(Main::EditCookie<MainShopHome::Cookie>("ShopHome").id, 3);
-    EXPECT_EQ(Main::EditCookie<MainEvent>(MainEvent::COOKIE_NAME).eventListData.value().event_id, 2);
-    EXPECT_EQ(Main::EditCookie<MainQuestEvent::Cookie>("QuestEvent").typeId, MainQuestEvent::TypeID::WEEK_EVENT);
+    EXPECT_EQ(Main::EditCookie<MainGachaHome::Cookie>().id, 102);
+    EXPECT_EQ(Main::EditCookie<MainShopHome::Cookie>().id, 3);
+    EXPECT_EQ(Main::EditCookie<MainEvent>().eventListData.value().event_id, 2);
+    EXPECT_EQ(Main::EditCookie<MainQuestEvent::Cookie>().typeId, MainQuestEvent::TypeID::WEEK_EVENT);
 }
 
 TEST_F(Carousel, TheOpenEventsBannerTellsItsTime)

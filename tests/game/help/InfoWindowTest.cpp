@@ -200,12 +200,12 @@ TEST_F(Notices, ALinkChangesThePageOnceAndClosesTheWindow)
         EXPECT_EQ(Pages().GetCurrentPageId(), page) << query;
         EXPECT_FALSE(Sees("詳細"));
     }
-    EXPECT_EQ(Main::GetCookie<MainEvent>(MainEvent::COOKIE_NAME)->Id, 2);
+    EXPECT_EQ(Main::GetCookie<MainEvent>()->Id, 2);
 
     Open(firstPage);
     OpenWindow(1);
     Tap(FindText("イベントへ行く")->Host());
-    EXPECT_EQ(Main::GetCookie<MainEvent>(MainEvent::COOKIE_NAME)->Id, 1);
+    EXPECT_EQ(Main::GetCookie<MainEvent>()->Id, 1);
 }
 
 TEST_F(Notices, OtherLinksLeaveTheWindowOpenAndWorking)

@@ -31,8 +31,8 @@ public:
         return Pages().GetCurrentPageId();
     }
 
-    static Tab AchievementTab() { return Main::EditCookie<MainAchievement::Cookie>("Achievement").tab; }
-    static int EventId() { return Main::EditCookie<MainEvent>(MainEvent::COOKIE_NAME).Id; }
+    static Tab AchievementTab() { return Main::EditCookie<MainAchievement::Cookie>().tab; }
+    static int EventId() { return Main::EditCookie<MainEvent>().Id; }
 };
 
 TEST_F(HomeButtons, LeadToTheirPagesWithWhatThoseNeed)
@@ -49,8 +49,8 @@ TEST_F(HomeButtons, LeadToTheirPagesWithWhatThoseNeed)
     }
     EXPECT_EQ(MainUnion::Get(Pages()).myself.state, UnionBattle::MyselfInfo::State::INVITED_GUEST);
     EXPECT_EQ(Model().party.support.masterId, 0);
-    EXPECT_EQ(Main::EditCookie<MainGroupChat::Cookie>("GroupChat").groupId, 1);
-    EXPECT_EQ(Main::EditCookie<MainCharaPresent::Cookie>("CharaPresent").eventId, 8);
+    EXPECT_EQ(Main::EditCookie<MainGroupChat::Cookie>().groupId, 1);
+    EXPECT_EQ(Main::EditCookie<MainCharaPresent::Cookie>().eventId, 8);
     EXPECT_EQ(AchievementTab(), Tab::MAIN);
     EXPECT_EQ(EventId(), 1);
 

@@ -29,7 +29,7 @@ public:
     void Visit();
     // The page on the screen is set up anew, as at the end of the tutorial.
     void SetUpAgain();
-    void Leave() { Open(SubPage::Present); }
+    void Leave() { Open(OTHER_BLANK_PAGE); }
 
     static MainMypageHome& Home() { return Page<MainMypageHome>(); }
     static Object& Part(std::string_view path) { return Home().At(path); }

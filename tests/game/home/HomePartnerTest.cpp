@@ -58,7 +58,7 @@ TEST_F(HomePartners, ThePageCanBeLeftInTheMiddleOfAChange)
         Tap(Part("Change"));
         Step(frames);
         Leave();
-        EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::Present);
+        EXPECT_EQ(Pages().GetCurrentPageId(), OTHER_BLANK_PAGE);
         Visit();
     }
     EXPECT_EQ(Shown().masterId, LIZ);

@@ -60,7 +60,7 @@ TEST_F(HomePage, OnlyTheScenesFirstRequestGoesWithoutTheIndicator)
     };
     EXPECT_FALSE(indicatorShows(SubPage::MypageHome));
     Leave();
-    EXPECT_TRUE(indicatorShows(SubPage::Present));
+    EXPECT_TRUE(indicatorShows(OTHER_BLANK_PAGE));
 }
 
 TEST_F(HomePage, ASurpriseUnionBattleChangesBackgroundAndMusic)

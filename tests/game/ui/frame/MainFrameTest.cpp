@@ -150,11 +150,10 @@ TEST_F(MainFrame, TheMenuIsKeptAfterAJumpAndReleasedWhenClosed)
 
 TEST_F(MainFrame, TheMenuOpensTheStoryAtItsTop)
 {
-    Main::SetCookie("StoryHome", 7);
     Press("MenuButton");
     Press("Story");
     EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::StoryHome);
-    EXPECT_TRUE(Main::GetCookie<MainStoryHome::Cookie>("StoryHome"));
+    EXPECT_TRUE(Main::GetCookie<MainStoryHome::Cookie>());
 }
 
 } // namespace

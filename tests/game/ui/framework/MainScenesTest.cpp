@@ -9,6 +9,14 @@
 namespace game {
 namespace {
 
+template <class T>
+struct Remembered {
+    static constexpr auto KEY = SubPage::QuestList;
+    T value;
+};
+using Number = Remembered<int>;
+using Words = Remembered<std::string>;
+
 using enum SubPage;
 using testing::ElementsAre;
 using testing::FieldsAre;
@@ -31,7 +39,7 @@ TEST_F(LeavingMain, TheWayBackAndTheCookiesOutlastABattle)
 {
     Open(QuestList);
     Open(QuestConfirm);
-    Main::SetCookie("QuestList", 7);
+    Main::SetCookie(Number{7});
     TakeNotes();
     Pages().ChangeSceneBattle({.questId = 2});
     Pages().ChangeScene("Title", false);
@@ -43,8 +51,8 @@ TEST_F(LeavingMain, TheWayBackAndTheCookiesOutlastABattle)
 
     EnterMain(QuestResult);
     EXPECT_THAT(Pages().GetHistory(), ElementsAre(QuestHome, QuestList));
-    EXPECT_EQ(Main::EditCookie<int>("QuestList"), 7);
-    EXPECT_FALSE(Main::GetCookie<std::string>("QuestList"));
+    EXPECT_EQ(Main::EditCookie<Number>().value, 7);
+    EXPECT_ANY_THROW(Main::SetCookie(Words{"in its place"}));
 }
 
 TEST_F(LeavingMain, WorksAtAnyMomentOfAChangeOfPageAndLeavesEachPageOnce)

@@ -58,7 +58,7 @@ TEST_F(SharedObjects, ARootPageReleasesAllButTheLastingOnes)
 {
     const Ref<SharedPlate> plate = Await(Manager().CoCreate<SharedPlate>());
     const Ref<LastingWindow> lasting = Await(Manager().CoCreate<LastingWindow>());
-    Open(SubPage::FriendList);
+    Open(OTHER_BLANK_PAGE);
     EXPECT_TRUE(plate);
     Open(SubPage::UnitHome);
     EXPECT_FALSE(plate);

@@ -1,6 +1,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/events/MainEvent.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/MainStatusBar.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
@@ -116,13 +117,13 @@ TEST_F(MainStartUp, TheTutorialsGuidesAndItsHoldOnTheFooterLastUntilItsEnd)
     Settle();
     EXPECT_EQ(Current(), MypageHome);
 
-    Main::SetCookie("Stale", 1);
+    Main::SetCookie(MainEvent{});
     TakeNotes();
     Pages().TutorialEnd();
     Settle();
     EXPECT_EQ(Model().tutorialId, 240);
     EXPECT_EQ(TakeNotes(), "MypageHome.Init");
-    EXPECT_FALSE(Main::GetCookie<int>("Stale"));
+    EXPECT_FALSE(Main::GetCookie<MainEvent>());
     EXPECT_FALSE(Hub().tutorialFocus || Hub().tutorialHelp || Hub().tutorialSerif);
     TapText("ショップ");
     Settle();

@@ -37,7 +37,7 @@ protected:
     template <class Cookie>
     static const Cookie& CookieOf(SubPage id)
     {
-        return Main::EditCookie<Cookie>(NameOf(id));
+        return Main::EditCookie<Cookie>();
     }
 };
 

@@ -217,11 +217,11 @@ TEST_F(PageMachine, ATemplateThatIsNoPageLeadsToTheTitle)
     EXPECT_EQ(TakeErrors().size(), 1);
 }
 
-TEST_F(MainScene, APageWithoutTemplateThatIsNotListedAsUnbuiltLeadsToTheTitle)
+TEST_F(MainScene, AnIdThatNeverHadAPageLeadsToTheTitle)
 {
-    Pages().SetPage(Lobi);
+    Pages().SetPage(Menu);
     Settle();
-    EXPECT_THAT(TakeErrors(), ElementsAre(testing::HasSubstr("Prefab/Page/Lobi")));
+    EXPECT_THAT(TakeErrors(), ElementsAre(testing::HasSubstr("Prefab/Page/Menu")));
     EXPECT_TRUE(Sees("タイトルに戻ります"));
     EXPECT_FALSE(AreTouchesBlocked());
     EXPECT_TRUE(Pages().IsChangePage(Present));

@@ -66,7 +66,7 @@ TEST_F(ReturnPages, EveryWayOutOfABattleLeadsToWhereTheQuestWasPicked)
             Model().mainToGame.raid.afterSubPage = Model().mainToGame.labyrinth.afterSubPage = startedFrom;
             EXPECT_EQ(way(questId), page);
             EXPECT_EQ(MainQuestList::GetCookie().contents, list.value_or(Contents{.chapter = 1}));
-            const MainEvent* event = Main::GetCookie<MainEvent>(MainEvent::COOKIE_NAME);
+            const MainEvent* event = Main::GetCookie<MainEvent>();
             EXPECT_EQ(event ? event->Id : 0, questId == RAID ? RAID_EVENT : 0);
         }
     }
@@ -86,11 +86,11 @@ TEST_F(ReturnPages, AMaterialsListComesFirstExceptOnGivingUpASharedBattle)
 TEST_F(ReturnPages, TheFirstGoAtAChaptersLastQuestLeadsToTheChapters)
 {
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, false), QuestChapter);
-    Main::SetCookie(Main::KEY_HISTORY, Main::History{QuestHome, QuestChapter, QuestList});
+    Main::SetCookie(Main::SavedHistory{{QuestHome, QuestChapter, QuestList}});
     EXPECT_EQ(GetPageFromBattle(LAST, 0, true, false), QuestList);
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, true), QuestList);
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, false), QuestChapter);
-    EXPECT_THAT(*Main::GetCookie<Main::History>(Main::KEY_HISTORY), ElementsAre(QuestHome));
+    EXPECT_THAT(Main::GetCookie<Main::SavedHistory>()->pages, ElementsAre(QuestHome));
 }
 
 TEST_F(ReturnPages, AResultCutsTheHistoryAndScrollsBackAfterAFirstWin)

@@ -63,11 +63,6 @@ void SpyPages::Start()
     Resources::AddFile("Scene/Title.xml", R"(<Object name="Title"/>)");
 }
 
-void SpyPages::ReplacePage(SubPage id, std::string_view xml)
-{
-    Resources::AddFile("Prefab/Page/" + NameOf(id) + ".xml", xml);
-}
-
 std::string SpyPages::TakeNotes()
 {
     return std::exchange(Service<PageNotes>().text, "");

@@ -28,7 +28,6 @@ class SpyPages : public BeforeMainScene {
 protected:
     void Start() override;
 
-    static void ReplacePage(SubPage id, std::string_view xml);
     static SpyPage& Spy() { return Page<SpyPage>(); }
     static SubPage Current() { return Pages().GetCurrentPageId(); }
     // "Present.Init Present.Exit …" since the last call.

@@ -1,7 +1,4 @@
 #include "engine/graphics/Screen.h"
-#include "engine/scene/Resources.h"
-#include "game/ui/framework/PageTable.h"
-#include "game/ui/framework/UnbuiltPages.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 
@@ -10,16 +7,16 @@ namespace {
 
 using StillToComePageTest = MainScene;
 
-TEST_F(StillToComePageTest, NamesThePageAndLeadsBackAndAtLastHome)
+TEST_F(StillToComePageTest, LeadsBackAndAtLastHome)
 {
-    Open(SubPage::EvolTree);
+    ReplacePage(OTHER_BLANK_PAGE, R"(<StillToComePage name="Page" from="Prefab/Page/StillToCome"/>)");
+    Open(OTHER_BLANK_PAGE);
     for (const Screen screen : {Screen{1536, 2048}, Screen{1125, 2436}, Screen{}}) {
         Service<Screen>() = screen;
         Step();
         Shot(std::to_string(screen.width));
         EXPECT_TRUE(CanTap(Page().At("Back")));
     }
-    EXPECT_TRUE(Sees("エヴォルツリー"));
     EXPECT_TRUE(Sees("準備中"));
 
     TapNamed("Back");
@@ -28,16 +25,6 @@ TEST_F(StillToComePageTest, NamesThePageAndLeadsBackAndAtLastHome)
 
     TapNamed("Back");
     StepUntil([] { return Pages().GetCurrentPageId() == SubPage::MypageHome; });
-}
-
-TEST_F(BareGame, EveryPageOfTheTableHasEitherATemplateOrATitleAmongTheUnbuilt)
-{
-    for (const SubPage id : ValuesOf<SubPage>()) {
-        if (!FindPageRow(id))
-            continue;
-        const bool isBuilt = Resources::ReadFile("Prefab/Page/" + NameOf(id) + ".xml").has_value();
-        EXPECT_EQ(isBuilt, TitleOfUnbuiltPage(id).value_or("").empty()) << NameOf(id);
-    }
 }
 
 } // namespace

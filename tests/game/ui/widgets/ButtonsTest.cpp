@@ -72,13 +72,13 @@ protected:
 
 TEST_F(TheBackKey, GoesBackAPageOnlyWhenNothingLiesOverIt)
 {
-    Open(SubPage::FriendList);
+    Open(OTHER_BLANK_PAGE);
     TapNamed("MenuButton");
     Settle();
     CommonDialog().PresetOpenOk("確認", "一番上");
-    EXPECT_EQ(PageAfterPress(), SubPage::FriendList);
+    EXPECT_EQ(PageAfterPress(), OTHER_BLANK_PAGE);
     EXPECT_TRUE(!Sees("一番上") && Sees("図鑑"));
-    EXPECT_EQ(PageAfterPress(), SubPage::FriendList);
+    EXPECT_EQ(PageAfterPress(), OTHER_BLANK_PAGE);
     EXPECT_FALSE(Sees("図鑑"));
     EXPECT_EQ(PageAfterPress(), firstPage);
     EXPECT_EQ(PageAfterPress(), SubPage::MypageHome);

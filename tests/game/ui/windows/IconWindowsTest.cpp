@@ -91,7 +91,7 @@ TEST_F(IconWindows, AfterAChangeOfPageAWindowBorrowsAnewAndReturnsOnlyItsOwn)
     const Ref<IconBase> before = IconsOf(dialog).at(0);
     TapText("OK");
     Settle();
-    Open(SubPage::FriendList);
+    Open(OTHER_BLANK_PAGE);
 
     Object& cell = NewObject("Cell", &Ui());
     while (!before->Host().IsBelow(cell))

@@ -1,5 +1,6 @@
 #include "engine/text/Markup.h"
 
+#include "engine/format/Strings.h"
 #include "engine/format/Utf16.h"
 
 #include <algorithm>
@@ -10,6 +11,12 @@ namespace {
 
 constexpr float LARGEST_SIZE = 500;
 constexpr size_t LONGEST_TAG = 256;
+constexpr std::string_view LITERAL_BRACKET = "<\uFDD0"; // with a noncharacter, which no tag begins with
+
+std::u16string AsShown(std::string_view text)
+{
+    return ToUtf16(Replace(text, LITERAL_BRACKET, "<"));
+}
 
 std::string InSmallLetters(std::string_view text)
 {
@@ -98,7 +105,7 @@ private:
     void Append(std::string_view text)
     {
         TextSpan span = {.begin = Length()};
-        result.text += ToUtf16(text);
+        result.text += AsShown(text);
         span.end = Length();
         for (const OpenTag& tag : open) {
             span.color = tag.color ? tag.color : span.color;
@@ -164,10 +171,15 @@ MarkedText ParseMarkup(std::string_view source, std::span<const std::string> own
 
 MarkedText PlainText(std::string_view source)
 {
-    MarkedText result = {.text = ToUtf16(source)};
+    MarkedText result = {.text = AsShown(source)};
     if (!result.text.empty())
         result.spans.push_back({.end = int(result.text.size())});
     return result;
+}
+
+std::string Literal(std::string_view words)
+{
+    return Replace(Replace(words, LITERAL_BRACKET, "<"), "<", LITERAL_BRACKET);
 }
 
 } // namespace engine

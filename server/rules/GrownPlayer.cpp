@@ -1,0 +1,73 @@
+#include "server/rules/GrownPlayer.h"
+
+#include "server/rules/Levels.h"
+#include "server/rules/Stock.h"
+
+namespace server {
+namespace {
+
+constexpr int Rank = 60;
+constexpr int LevelOfUnits = 30;
+constexpr int Stack = 99;
+constexpr int EveryNthIsMissing = 4;
+
+void GiveMostOf(Call& call, Kind kind, const Table& table, const auto& owned)
+{
+    int count = 0;
+    for (const auto& [id, row] : call.tables.Rows(table)) {
+        if (++count % EveryNthIsMissing != 0 && !owned.contains(id))
+            Give(call, {kind, id});
+    }
+}
+
+void GiveEach(Call& call, Kind kind, const Table& table, int count)
+{
+    for (const auto& [id, row] : call.tables.Rows(table))
+        Give(call, {kind, id, count});
+}
+
+void GiveBelongings(Call& call)
+{
+    Player& player = call.player;
+    player.gold = std::max(player.gold, 5'000'000);
+    player.freeDiamonds = std::max(player.freeDiamonds, 30'000);
+    player.paidDiamonds = std::max(player.paidDiamonds, 5'000);
+    player.equipmentSlots = std::max(player.equipmentSlots, 300);
+    GiveMostOf(call, Kind::Unit, Master::Units, player.units);
+    GiveMostOf(call, Kind::Summon, Master::Summons, player.summons);
+    GiveEach(call, Kind::Weapon, Master::Weapons, 1);
+    GiveEach(call, Kind::Accessory, Master::Accessories, 1);
+    GiveEach(call, Kind::Material, Master::Materials, Stack);
+    GiveEach(call, Kind::Item, Master::Items, Stack);
+    for (const auto& [id, row] : call.tables.Rows(Master::Stamps))
+        player.stamps.insert(id);
+}
+
+void ClearTheStory(Call& call)
+{
+    Progress& progress = call.player.progress;
+    for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
+        if (quest.Text("quest_type") != "MAIN" || quest.Int("chapter") == 0)
+            continue;
+        progress.quests[id].isCleared = true;
+        progress.announcedChapter = std::max(progress.announcedChapter, quest.Int("chapter"));
+    }
+}
+
+} // namespace
+
+void Grow(Call& call)
+{
+    Player& player = call.player;
+    player.tutorialStep = TutorialFinished;
+    player.preferences.hasAgreed = true;
+    player.preferences.seenPopups.fill(true);
+    player.exp = std::max(player.exp, call.tables.At(Master::PlayerRanks, Rank).Long("sum_str"));
+    player.ap = std::max(player.ap, MaxAp(call));
+    GiveBelongings(call);
+    for (const auto& [id, unit] : player.units)
+        AddUnitExp(call, id, call.tables.At(Master::UnitLevels, LevelOfUnits).Long("sum_str") - unit.exp);
+    ClearTheStory(call);
+}
+
+} // namespace server
