@@ -10,6 +10,7 @@
 #include "engine/io/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "game/boot/LaunchChecks.h"
 
 namespace {
 
@@ -44,8 +45,10 @@ int main(int count, char** arguments)
 try {
     Memory::ShareOneHeap();
     World world;
-    MainLoop loop(world, ApplyArguments({arguments + 1, arguments + count}));
-    Files::UseDataFolder(Files::PlayerDataFolder());
+    const MainLoop::Options options = ApplyArguments({arguments + 1, arguments + count});
+    game::CheckSettings();
+    const game::DataFolderClaim claim(Files::PlayerDataFolder());
+    MainLoop loop(world, options);
     InstallDesktopServices();
     Service<Mixer>().OpenSpeakers();
     Scenes::Load(FIRST_SCENE);

@@ -49,6 +49,7 @@ struct VorbisReader::Decoder {
 
     MemoryFile file;
     OggVorbis_File vorbis{};
+    bool isLost = false; // a seek has failed, after which the library must not be asked to read
 };
 
 VorbisReader::VorbisReader(std::shared_ptr<const Bytes> file) : decoder(std::make_unique<Decoder>())
@@ -65,6 +66,9 @@ VorbisReader::VorbisReader(std::shared_ptr<const Bytes> file) : decoder(std::mak
         Raise("not a single mono or stereo stream");
     if (format.samples <= 0)
         Raise("no sound in the file");
+    Seek(0);
+    if (decoder->isLost)
+        Raise("the sound cannot be decoded");
 }
 
 VorbisReader::~VorbisReader() = default;
@@ -75,7 +79,7 @@ int VorbisReader::Read(std::span<int16_t> values)
     auto* target = reinterpret_cast<char*>(values.data());
     int size = int(values.size_bytes());
     int filled = 0;
-    while (filled < size) {
+    while (filled < size && !decoder->isLost) {
         long got =
             ov_read(&decoder->vorbis, target + filled, size - filled, littleEndian, sizeof(int16_t), isSigned, nullptr);
         if (got <= 0)
@@ -87,7 +91,7 @@ int VorbisReader::Read(std::span<int16_t> values)
 
 void VorbisReader::Seek(int64_t sample)
 {
-    ov_pcm_seek(&decoder->vorbis, sample);
+    decoder->isLost |= ov_pcm_seek(&decoder->vorbis, std::clamp<int64_t>(sample, 0, format.samples)) != 0;
 }
 
 } // namespace engine

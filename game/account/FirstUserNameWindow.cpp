@@ -4,15 +4,17 @@
 #include "engine/controls/InputField.h"
 #include "engine/format/Strings.h"
 #include "engine/format/Utf16.h"
+#include "engine/text/Markup.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/StringExtension.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/player/AutoNameData.h"
-#include "game/net/api/Network.h"
+#include "game/net/api/AskServer.h"
 #include "game/net/messages/info/ProfileMessages.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 
@@ -95,13 +97,9 @@ Task FirstUserNameWindow::CoSendUserName(std::string name)
 {
     SendProfileSetName request;
     request.name = name;
-    const auto reply = co_await Api().Connect(request, Network::CheckNoneFlags);
-    if (reply->subResult != SubResult::SUCCESS) {
-        Api().Indicator(false);
-        if (reply->subResult == SubResult::BANNED_WORD)
-            CommonDialog().PresetOpenOk(Common::COMMON_TITLE, BAN);
+    const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
+    if (!co_await CoJudge(reply->subResult, {{.subResult = SubResult::BANNED_WORD, .message = BAN}}))
         co_return;
-    }
     Share::Get().param.userInfo.name = name;
     co_await Api().CoSendTutorialID(TutorialStep::OPENING, true);
     Success(name);
@@ -110,7 +108,7 @@ Task FirstUserNameWindow::CoSendUserName(std::string name)
 void FirstUserNameWindow::Success(const std::string& name)
 {
     ChangeActiveSelf(false);
-    successCommentText->text = fmt::format(FORMAT_SUCCESS, name);
+    successCommentText->text = fmt::format(FORMAT_SUCCESS, Literal(name));
 }
 
 } // namespace game

@@ -4,6 +4,7 @@
 #include "game/assets/DataLoader.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Trouble.h"
 #include "game/core/utils/Parsing.h"
 #include "game/core/utils/SafeCast.h"
 #include "game/data/master/Common.h"
@@ -43,8 +44,11 @@ TaskOf<bool> CoLoadMasterData(bool updatedOnly)
 
     Api().Indicator(false);
     Signal<ButtonResultID> closed;
-    CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE,
-        Format(Common::ERROR_NATIVE_NETWORK_MESSAGE, engine::ToInt(code)), {.onClose = closed});
+    const bool isStorage =
+        code == MasterDataManager::CODE::ERROR_SAVE_ZIP || code == MasterDataManager::CODE::ERROR_SAVE_LOCAL;
+    const std::string message = isStorage ? fmt::format("{}\n(エラー番号:{})", StorageErrorText(), engine::ToInt(code))
+                                          : Format(Common::ERROR_NATIVE_NETWORK_MESSAGE, engine::ToInt(code));
+    CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE, message, {.onClose = closed});
     co_await closed;
     co_return false;
 }

@@ -3,8 +3,11 @@
 #include "engine/device/Device.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
+#include "game/core/state/SaveLogin.h"
 #include "game/data/kinds/AppRevision.h"
+#include "game/net/api/Protocol.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
 
@@ -113,6 +116,53 @@ TEST_F(UnluckyWalk, Trouble)
     StepUntil([] { return MainScene::FindHub() && MainScene::Pages().GetCurrentPage(); });
     Settle();
     Shot("home");
+}
+
+class Mishaps : public Road {};
+
+TEST_F(Mishaps, AnAccountIsNotActivatedUntilItsKeyIsOnTheDisk)
+{
+    AwaitTitle();
+    Files::SimulateFailingSyncs(true);
+    TapStart();
+    Answer("保存できませんでした", "OK");
+    TakeErrors();
+    EXPECT_THAT(server.Requests("/initial/activate"), testing::IsEmpty());
+    EXPECT_EQ(Share::Get().saveLogin.publicUserId, 0);
+}
+
+TEST_F(Mishaps, AFullDiskIsNotBlamedOnTheLine)
+{
+    AwaitTitle();
+    Files::SimulateFullDisk(true);
+    TapStart();
+    AwaitText("保存できませんでした");
+    TakeErrors();
+}
+
+TEST_F(Mishaps, ASessionThatIsNeverValidEndsAtTheTitle)
+{
+    Register();
+    server.Fail(
+        {.path = "/main/mypage", .times = Fault::Always, .error = ToInt(Protocol::ErrorCode::INVALID_DATA_IN_SESSION)});
+    TapStart();
+    StepUntil([&] { return Sees("エラー番号"); });
+    TapText("OK");
+    AwaitScene("Title");
+    EXPECT_THAT(server.Requests("/main/mypage"), testing::SizeIs(3));
+}
+
+TEST_F(Mishaps, ATutorialStepBeyondTheLastCountsAsFinishedAndOneThatGoesBackIsAnError)
+{
+    Register();
+    server.EditPlayer([](server::Player& player) { player.tutorialStep = 300; });
+    StartAndGoHome();
+    EXPECT_EQ(Model().tutorialId, 240);
+
+    server.Fail({.path = "/tutorial/set", .body = server::List(50)});
+    MainScene::Pages().Run(Api().CoSendTutorialID(60, true));
+    Answer("エラー番号", "OK");
+    AwaitScene("Title");
 }
 
 } // namespace

@@ -95,9 +95,16 @@ int64_t GetUnitNeedExp(int level)
     return UnitLadder().NeedExp(level, "UnitExpData");
 }
 
+const RarityData& CapsOf(RarityParam::Rarity rarity)
+{
+    if (const RarityData* row = Tables().GetRarityDataTable().Find(rarity))
+        return *row;
+    Raise("There is no rarity {}", ToInt(rarity));
+}
+
 int GetUnitMaxLevel(RarityParam::Rarity rarity, int limit)
 {
-    return Tables().GetRarityDataTable().At(rarity).max_lv + limit * Common::LIMIT_ADD_LEVEL;
+    return CapsOf(rarity).max_lv + limit * Common::LIMIT_ADD_LEVEL;
 }
 
 int GetLendLimit(int rank)

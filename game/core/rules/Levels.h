@@ -4,6 +4,10 @@
 #include "game/Prelude.h"
 #include "game/data/kinds/RarityParam.h"
 
+namespace game {
+struct RarityData;
+}
+
 namespace game::Utils {
 
 // Not kept within any cap.
@@ -14,6 +18,7 @@ int GetUnitLevel(int64_t exp);
 int64_t GetPlayerNeedExp(int level);
 int64_t GetUnitNeedExp(int level);
 
+const RarityData& CapsOf(RarityParam::Rarity rarity); // raises for one that the table lacks, without a dialog
 int GetUnitMaxLevel(RarityParam::Rarity rarity, int limit);
 
 // How many lending slots have been released beyond the first; -1 asks for the player's own rank.

@@ -36,7 +36,7 @@ void AddBonus(Chara& chara, const AbilityStatus& bonus)
 
 void SetGrowth(Chara& chara, const UnitListData& unit, int64_t exp, int limit, int technic)
 {
-    const RarityData& rarity = Tables().GetRarityDataTable().At(unit.rarity);
+    const RarityData& rarity = CapsOf(unit.rarity);
     int cap = GetUnitMaxLevel(unit.rarity, std::max(std::min(limit, rarity.max_limit), 0));
     exp = std::max<int64_t>(exp, 0);
     chara.lv = std::max(std::min(GetUnitLevel(exp), cap), 1);

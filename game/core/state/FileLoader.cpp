@@ -1,5 +1,6 @@
 #include "game/core/state/FileLoader.h"
 
+#include "engine/base/Clock.h"
 #include "engine/format/Format.h"
 #include "engine/format/Strings.h"
 #include "engine/io/Crypto.h"
@@ -21,6 +22,7 @@ using VersionData = FileLoader::VersionData;
 using VersionList = FileLoader::VersionList;
 
 constexpr float complete = 100;
+constexpr double patience = 30; // seconds without a byte
 
 std::string Key()
 {
@@ -169,12 +171,15 @@ TaskOf<std::optional<Bytes>> FileLoader::CoDownload(std::string file)
 {
     isFinish = false;
     HttpTransfer transfer({.url = GetServerURL() + file});
-    while (!transfer.IsDone()) {
+    int64_t received = 0;
+    for (double lastProgress = Clock::RealTime(); !transfer.IsDone() && Clock::RealTime() < lastProgress + patience;) {
         progress = transfer.Progress() * complete;
         co_await NextFrame();
+        if (const int64_t now = transfer.ReceivedBytes(); std::exchange(received, now) != now)
+            lastProgress = Clock::RealTime();
     }
     isFinish = true;
-    if (!transfer.Response().error.empty())
+    if (!transfer.IsDone() || !transfer.Response().error.empty())
         co_return std::nullopt;
     progress = complete;
     co_return std::move(transfer.Response().body);

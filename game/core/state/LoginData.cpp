@@ -4,6 +4,7 @@
 #include "game/core/state/PlayerStatus.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
+#include "game/core/utils/Tutorial.h"
 #include "game/framework/kro/Debug.h"
 #include "game/net/messages/account/LoginMessages.h"
 
@@ -52,7 +53,7 @@ void Rebuild(Param& param, const ReceiveMainLogin& login)
     param.party.edit = login.edit;
     param.party.partyName = login.partyName;
     param.stockEquipMax = login.maxEquip;
-    param.tutorialId = login.tutorialId;
+    SetTutorialStep(login.tutorialId);
     param.popupTutorialFlags = login.popTutorialFlags;
     param.unionSessionId = login.unionSessionId;
     param.unionStatus = login.unionStatus;

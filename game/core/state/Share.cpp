@@ -166,14 +166,14 @@ void Share::FileSaveQB()
     owned->saveQB.Save();
 }
 
-void Share::FileSaveLogin()
+bool Share::FileSaveLogin()
 {
-    owned->saveLogin.Save();
+    return owned->saveLogin.Save();
 }
 
-void Share::FileSaveLink()
+bool Share::FileSaveLink()
 {
-    owned->saveLink.Save();
+    return owned->saveLink.Save();
 }
 
 void Share::FileSaveSort()

@@ -68,11 +68,11 @@ public:
     int originWidth = 0, originHeight = 0; // the screen's pixels at start-up
     bool sendPushIdOnce = false; // the push token has been sent in this run
 
-    // A failed write leaves the old file whole.
+    // A failed write leaves the old file whole. Those that hold keys tell whether they are on the disk.
     void FileSave();
     void FileSaveQB(); // stamps lastSaveTime
-    void FileSaveLogin();
-    void FileSaveLink();
+    bool FileSaveLogin();
+    bool FileSaveLink();
     void FileSaveSort();
 
     // False if neither the file could be loaded nor the defaults written.

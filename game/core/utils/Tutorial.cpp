@@ -20,6 +20,11 @@ int Position()
 
 } // namespace
 
+void SetTutorialStep(int step)
+{
+    Share::Get().param.tutorialId = std::min(step, finished);
+}
+
 bool IsTutorialMypagePart()
 {
     return Position() >= mypagePart && Position() < questPart;

@@ -3,6 +3,9 @@
 
 namespace game::Utils {
 
+// As the server reports it. Whatever lies beyond the last step counts as finished.
+void SetTutorialStep(int step);
+
 bool IsTutorialMypagePart();
 bool IsTutorialQuestPart();
 bool IsTutorialEvolPart();

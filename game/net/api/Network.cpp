@@ -63,6 +63,7 @@ void Network::ClearConnect()
         entry.recvTask.Stop();
     }
     flows.StopAll();
+    invalidSessions = 0;
 }
 
 int Network::ConnectCount() const

@@ -104,6 +104,7 @@ public:
     TaskOf<bool> CoCreateSession();
     TaskOf<bool> CoCreateAccount();
     TaskOf<bool> CoLogin(bool setData); // `setData` also fills the game model from the reply
+    // A server that answers an earlier step leads to the title, and the task then never ends.
     Task CoSendTutorialID(int id, bool isIndicator);
 
     // Moving an account to this device (NetworkTransfer.cpp). The result is 0, the server's refusal 1, 2 or (link only)
@@ -160,6 +161,7 @@ private:
     void Complete(const Call& call, std::shared_ptr<ReceiveServerClass> reply, const Kro::Http::Param& param);
 
     Task CoShowError(std::string message);
+    Task CoShowStorageError();
     Task CoShowLoginError(std::string message);
     TaskOf<bool> CoAskRetry(std::string message); // the other answer begins the return to the title
     TaskOf<bool> CoAskRelink();
@@ -182,6 +184,7 @@ private:
     int64_t dnsCacheCnt = 0; // in every address, and raised for a re-post so that no cache answers it
     int64_t serverUnixTime = 0;
     bool errorFlag = false;
+    int invalidSessions = 0; // in a row
     std::shared_ptr<ReceiveMainLogin> recvLogin;
     std::vector<Callback<const ReceiveNoticeGet&>> onNoticeList;
 };

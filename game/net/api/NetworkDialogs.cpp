@@ -3,6 +3,7 @@
 
 #include "engine/device/Device.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Trouble.h"
 #include "game/data/master/Common.h"
 #include "game/device/SocialSDKManager.h"
 #include "game/net/api/Protocol.h"
@@ -56,6 +57,12 @@ void Network::Indicator(bool show, Callback<> callback)
 Task Network::CoShowError(std::string message)
 {
     return Share::Get().errorDialog->CoOpenOK(std::move(message));
+}
+
+Task Network::CoShowStorageError()
+{
+    Indicator(false);
+    return CoShowError(StorageErrorText());
 }
 
 Task Network::CoShowLoginError(std::string message)

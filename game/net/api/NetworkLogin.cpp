@@ -5,6 +5,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
+#include "game/core/utils/Tutorial.h"
 #include "game/device/AttributionController.h"
 #include "game/net/api/Credentials.h"
 #include "game/net/api/Framing.h"
@@ -73,9 +74,14 @@ TaskOf<bool> Network::CoCreateAccount()
         co_return false;
     }
     Share& share = Share::Get();
+    const SaveLogin before = share.saveLogin;
     share.saveLogin.loginKey = *key;
     share.saveLogin.publicUserId = account->public_user_id;
-    share.FileSaveLogin();
+    if (!share.FileSaveLogin()) {
+        share.saveLogin = before;
+        co_await CoShowStorageError();
+        co_return false;
+    }
     Service<AttributionController>().SendAttributionServer(std::to_string(account->public_user_id), Edition);
 
     co_await Connect(SendInitialActivate{}, CheckNoneFlags);
@@ -176,8 +182,12 @@ Task Network::CoSendTutorialID(int id, bool isIndicator)
     request.id = id;
     const auto reply =
         co_await Connect(request, CheckNoneFlags, isIndicator ? IndicatorId::BLACK_ALL : IndicatorId::NONE);
-    Share::Get().param.tutorialId = reply->id;
     Indicator(false);
+    if (reply->id < id) {
+        Run(CoErrorDialogToTitle(static_cast<ErrorCode>(Protocol::Result::ILLEGAL_TRANSITION)));
+        co_await Until([] { return false; });
+    }
+    Utils::SetTutorialStep(reply->id);
 }
 
 } // namespace game

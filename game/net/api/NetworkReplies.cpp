@@ -9,6 +9,7 @@
 #include "game/framework/kro/NetUtils.h"
 #include "game/net/api/Framing.h"
 #include "game/net/api/Http.h"
+#include "game/net/messages/account/InitialMessages.h"
 #include "game/net/messages/account/StartupMessages.h"
 #include "game/net/messages/base/Endpoints.h"
 
@@ -20,6 +21,7 @@ using Protocol::ErrorCode;
 using Protocol::Result;
 
 constexpr int SilentReposts = 2;
+constexpr int MostInvalidSessions = 3;
 
 constexpr char BusyText[] = "サーバーが混雑しております\n(エラー番号:1)\n\nリトライしますか？";
 
@@ -119,6 +121,8 @@ Task Network::CoOnFrame(Call call, Kro::Http::Param param)
 Task Network::CoOnSuccess(Call call, ReplyFrame frame, Kro::Http::Param param)
 {
     const auto reply = ReadBody(call.id, std::move(frame.msg), ErrorCode::MSG_UNPACK_ERROR);
+    if (call.id != SendInitialCreateSession::ID && call.id != ConnectID::MAIN_LOGIN) // those are part of every new try
+        invalidSessions = 0;
     const auto heeds = [&](bool allowed, uint32_t flag) { return allowed && (frame.flags & flag); };
 
     if (heeds(call.flags.notificationUpdateFlag, Protocol::FLAG_NOTIFICATION_UPDATE)) {
@@ -153,6 +157,8 @@ Task Network::CoOnError(Call call, Bytes msg)
         co_return;
     }
     if (code != ErrorCode::INVALID_PHASE_ID && code != ErrorCode::INVALID_DATA_IN_SESSION)
+        throw NetworkError(code);
+    if (++invalidSessions >= MostInvalidSessions)
         throw NetworkError(code);
 
     MarkFollowUp(call, true);

@@ -92,7 +92,12 @@ Task Network::CoTransfer(int64_t id, std::string code, Callback<int> onResult)
         SetCookie(grant.cookie);
     share.saveLogin.transferUserId = id;
     share.saveLogin.transferLoginKey = grant.loginKey;
-    share.FileSaveLogin();
+    if (!share.FileSaveLogin()) {
+        share.saveLogin.ClearTransferKey();
+        co_await CoShowStorageError();
+        onResult(OtherFailure);
+        co_return;
+    }
 
     SendTransferActivation activation;
     activation.notificationToken = co_await CoPushToken();
@@ -118,17 +123,23 @@ Task Network::CoLink(int64_t id, std::string code, Callback<int> onResult)
     if (!HasAccount())
         SetCookie(grant.cookie);
     SaveLink& link = share.saveLink;
+    const SaveLink before = link;
     link.linkOldUserId = share.saveLogin.publicUserId;
     link.linkOldLoginKey = share.saveLogin.loginKey;
     link.linkUserId = id;
     link.linkLoginKey = grant.loginKey;
     link.isSendingActivate = true;
-    share.FileSaveLink();
+    if (!share.FileSaveLink()) {
+        link = before;
+        co_await CoShowStorageError();
+        onResult(OtherFailure);
+        co_return;
+    }
 
     co_await Connect(SendLinkActivate{}, CheckNoneFlags);
     link.OverWriteLoginKey();
-    share.FileSaveLogin();
-    share.FileSaveLink();
+    if (share.FileSaveLogin()) // else the link's file holds the only copy of the key
+        share.FileSaveLink();
     co_await CoEnterNewAccount(std::move(onResult));
 }
 

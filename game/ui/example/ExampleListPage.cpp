@@ -1,10 +1,17 @@
 #include "game/ui/example/ExampleListPage.h"
 
+#include "game/core/state/Param.h"
+#include "game/core/state/PlayerStatus.h"
+#include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
+#include "game/net/api/AskServer.h"
+#include "game/net/messages/shop/StaminaMessages.h"
+#include "game/net/messages/social/FriendMessages.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/widgets/ButtonEx.h"
@@ -15,22 +22,22 @@ REGISTER(ExampleListPage)
 
 namespace {
 
-constexpr const char* REASONS[] = {
-    "ログインボーナス 7日目", "ランク24到達のお祝い", "雲喰いの巨獣 討伐報酬", "石の輪へ 達成報酬", "灯守感謝祭"};
+constexpr int POTION = 11;
 
-// A real page reads the model here, or awaits `Api().Connect(…)` in a task that `Init` runs.
-std::vector<ExampleListPage::Gift> MakeUpGifts(int count)
+std::vector<ExampleListPage::Gift> MakeUpGifts(int count, const SharedList<UserNetParam>& friends)
 {
     std::vector<int> items;
     for (const ItemListData& item : Tables().GetItemListDataTable())
         items.push_back(item.id);
 
     std::vector<ExampleListPage::Gift> gifts;
-    for (int i = 0; i < count; ++i) {
-        gifts.push_back({.itemId = items.at(i * 8 % items.size()),
+    for (int i = 0; i < count && !friends.empty(); ++i) {
+        const UserNetParam& sender = *friends[i % friends.size()];
+        gifts.push_back({.itemId = items.at(i * 8 % std::max<size_t>(items.size(), 1)),
             .amount = 1 + i * 4 % 30,
             .daysLeft = 29 - i * 8 % 29,
-            .reason = REASONS[i % std::size(REASONS)]});
+            .sender = sender.name,
+            .senderUnitId = sender.partnerMId});
     }
     return gifts;
 }
@@ -44,8 +51,14 @@ void ExampleListPage::Init(PageParam param)
     mainManager->main->ShowFrame(true, true); // for a real page, its row of PageTable.cpp does these two
     mainManager->header->SetTitle("贈りもの");
 
-    giftCount = param->Or<Param>().giftCount;
-    gifts = MakeUpGifts(giftCount);
+    Run(CoLoad(param));
+}
+
+// Touches stay blocked until the base's `Init`. Should this raise before, the player gets the error box.
+Task ExampleListPage::CoLoad(PageParam param)
+{
+    const auto reply = co_await AskServer(SendFriendList{});
+    gifts = MakeUpGifts(param->Or<Param>().giftCount, reply->listUser);
     const bool cameBack = param->pageState == PageState::BACK_PAGE;
     ShowGifts(cameBack ? Main::EditCookie<Cookie>().scrollPosition : 0);
 
@@ -72,15 +85,20 @@ void ExampleListPage::Receive(int index)
     ShowGifts(list->GetScrollPosition());
 }
 
-void ExampleListPage::OnClickRefill()
+// A handler that waits is a task. The model changes only after the server has agreed.
+Task ExampleListPage::CoClickPotion()
 {
     PlaySound("OK2");
-    gifts = MakeUpGifts(giftCount);
-    ShowGifts(0);
-    list->PlayRise();
+    SendStaminaItem request;
+    request.itemMasterId = POTION;
+    const auto reply = co_await AskServer(request);
+    if (!co_await CoJudge(reply->subResult))
+        co_return;
+    Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
+    Share::Get().param.SetStockItem(POTION, reply->itemCount);
+    CommonDialog().PresetOpenOk("確認", "APが回復しました");
 }
 
-// A handler that waits is a task.
 Task ExampleListPage::CoClickReceiveAll()
 {
     Signal<ButtonResultID> answer;

@@ -1,5 +1,5 @@
-// The list page to copy, with its row ExampleRow and its template "Prefab/Page/ExampleList". It lists made-up gifts;
-// the game never opens it. See it with `tandem-gallery --live ExampleList`.
+// The list page to copy, with its row ExampleRow and its template "Prefab/Page/ExampleList". It lists made-up gifts
+// from the player's friends; the game never opens it. See it with `tandem-gallery --live ExampleList`.
 //
 // The page owns the data and does what the player asks. The list only knows their number, and a row only its index.
 #pragma once
@@ -16,7 +16,8 @@ public:
     struct Gift {
         int itemId = 0, amount = 0;
         int daysLeft = 0;
-        std::string reason;
+        std::string sender;
+        int senderUnitId = 0;
     };
 
     struct Param : BasePageParam {
@@ -37,15 +38,15 @@ private:
         float scrollPosition = 0;
     };
 
+    Task CoLoad(PageParam param);
     void ShowGifts(float scrollPosition);
-    void OnClickRefill();
+    Task CoClickPotion();
     Task CoClickReceiveAll();
 
-    int giftCount = 0;
     Ref<InfiniteContent> list;
     Ref<ButtonEx> receiveAll;
 
-    DESCRIBE(ExampleListPage, (BasePageStagind), list, receiveAll, OnClickRefill, CoClickReceiveAll)
+    DESCRIBE(ExampleListPage, (BasePageStagind), list, receiveAll, CoClickPotion, CoClickReceiveAll)
 };
 
 } // namespace game

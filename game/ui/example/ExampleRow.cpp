@@ -1,6 +1,9 @@
 #include "game/ui/example/ExampleRow.h"
 
+#include "engine/text/Markup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/ui/example/ExampleListPage.h"
@@ -34,7 +37,8 @@ void ExampleRow::UpdateItem(int count)
 
     const ItemListData& item = Tables().GetItemListDataTable().At(gift->itemId);
     itemName->text = item.name;
-    reason->text = gift->reason;
+    reason->text = fmt::format("<b>{}</b>さんから", Literal(gift->sender));
+    ShowPicture(*portrait, PictureAddress::GetUnitIconURL(gift->senderUnitId), {.keepsBundle = true});
     number->text = fmt::format("No.{}", count + 1);
     limit->text = fmt::format("受け取り期限： あと{}日", gift->daysLeft);
     limit->color = gift->daysLeft <= URGENT_DAYS ? urgentColor : limitColor;

@@ -5,8 +5,9 @@
 #include "game/ui/lists/InfiniteScrollItemBase.h"
 
 namespace engine {
+class Image;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 
@@ -22,14 +23,15 @@ private:
     void OnClickReceive();
 
     Ref<Object> iconPlace;
+    Ref<Image> portrait;
     Ref<Text> itemName, reason, limit, number;
     Color limitColor, urgentColor;
 
     Ref<ExampleListPage> page;
     Ref<ItemIcon> icon; // borrowed until the next change of page
 
-    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, itemName, reason, limit, number, limitColor, urgentColor,
-        OnClickReceive)
+    DESCRIBE(ExampleRow, (InfiniteScrollItemBase), iconPlace, portrait, itemName, reason, limit, number, limitColor,
+        urgentColor, OnClickReceive)
 };
 
 } // namespace game

@@ -196,11 +196,11 @@ void Main::DestroyPage(SubPage id)
 void Main::UpdateHistory(HistoryType historyType, bool clears)
 {
     if (clears)
-        history.clear();
-    else if (historyType == HistoryType::Remove && !history.empty())
-        history.pop_back();
+        Past().clear();
+    else if (historyType == HistoryType::Remove && !Past().empty())
+        Past().pop_back();
     else if (historyType == HistoryType::Add && currentPageId != SubPage::Empty)
-        history.push_back(currentPageId);
+        Past().push_back(currentPageId);
 }
 
 TaskOf<Ref<BasePage>> Main::CoPreparePage(SubPage id)
@@ -264,17 +264,22 @@ void Main::CallFunction(std::any param)
 
 SubPage Main::GetBeforeHistory() const
 {
-    return history.empty() ? SubPage::Empty : history.back();
+    return Past().empty() ? SubPage::Empty : Past().back();
 }
 
 void Main::ClearHistory(SubPage id)
 {
-    CutHistoryAt(history, id);
+    CutHistoryAt(Past(), id);
 }
 
 void CutHistoryAt(Main::History& history, SubPage id)
 {
     history.erase(std::ranges::find(history, id), history.end());
+}
+
+Main::History& Main::Past()
+{
+    return EditCookie<SavedHistory>().pages;
 }
 
 MainSceneData& Main::Cookie()

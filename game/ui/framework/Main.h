@@ -29,7 +29,7 @@ public:
     enum class HistoryType { None, Add, Remove };
     using History = std::vector<SubPage>; // oldest first
 
-    // The cookie that holds it during other scenes.
+    // It lives in this cookie, and so outlasts the scene.
     struct SavedHistory {
         static constexpr auto KEY = "MainPageHistory";
         History pages;
@@ -53,10 +53,10 @@ public:
     BasePage* GetCurrentPage() const; // or null
     void CallFunction(std::any param = {}); // on the page that is on the screen
 
-    const History& GetHistory() const { return history; }
-    bool IsSetPageBefore() const { return !history.empty(); }
+    const History& GetHistory() const { return Past(); }
+    bool IsSetPageBefore() const { return !Past().empty(); }
     SubPage GetBeforeHistory() const; // Empty without one
-    void AddHistory(SubPage id) { history.push_back(id); }
+    void AddHistory(SubPage id) { Past().push_back(id); }
     void ClearHistory(SubPage id); // its first entry, and all later ones
 
     // What pages remember across changes of page and scene. MainSceneData.h tells how to declare a cookie.
@@ -127,6 +127,8 @@ private:
         bool connectMypage;
     };
 
+    static History& Past();
+
     void Request(Change change, PageState pageState);
     Task CoChangePage(Change change);
     TaskOf<bool> CoMayLeave(PageParam exitParam);
@@ -157,7 +159,6 @@ private:
 
     std::map<SubPage, Ref<BasePage>> pages; // the one on the screen, and those of `cacheList`
     std::vector<SubPage> cacheList; // least recently left first
-    History history;
     SubPage currentPageId = SubPage::Empty;
     TaskHandle pageChange;
     bool isChange = false, isChangeScene = false;

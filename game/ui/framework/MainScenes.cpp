@@ -39,7 +39,6 @@ TaskOf<bool> Main::CoEndMain()
 {
     if (std::exchange(isChangeScene, true))
         co_return false;
-    SetCookie(SavedHistory{history});
 
     Signal dark;
     GlobalUI::Get().fade->Out(dark);

@@ -58,7 +58,10 @@ private:
 template <class T>
 TaskOf<Ref<T>> MainShareManager::CoCreate()
 {
-    co_await Load(typeid(T), T::SHARED);
+    TaskHandle load;
+    do // whoever waited for the same load may have released the object again
+        co_await (load = Load(typeid(T), T::SHARED));
+    while (!Get<T>() && !load.HasFailed() && IsLive());
     co_return Get<T>();
 }
 

@@ -82,7 +82,6 @@ Task Main::CoOpenFirstPage()
     handOver.Clear();
     if (id == SubPage::MypageHome)
         MainMypageHome::SetParam(*mainManager, MainMypageHome::Cookie().flags, false);
-    history = EditCookie<SavedHistory>().pages;
     const bool isInTutorial = Share::Get().param.tutorialId < TutorialStep::FINISHED;
     mainManager->header->SetTouchBlock(isInTutorial);
     mainManager->footer->SetTouchBlock(isInTutorial);

@@ -47,7 +47,7 @@ Task Main::CoPrepareTutorialObjects()
     hub.tutorialFocus = co_await shared.CoCreate<UIFocus>();
     hub.tutorialFocus->Init();
     hub.tutorialHelp = co_await shared.CoCreate<HelpWindow>();
-    hub.tutorialHelp->Init(hub);
+    hub.tutorialHelp->Init();
     hub.tutorialSerif = co_await shared.CoCreate<TutorialSerif>();
     hub.tutorialSerif->Init();
 }

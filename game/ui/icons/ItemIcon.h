@@ -35,6 +35,7 @@ public:
     // The count, or a weapon's strength. Below 1 it is hidden.
     void SetNumber(int cnt);
     void UpdateDark(bool flag);
+    void ChangeColor(Color color) { Tint(color); }
 
     // What may show. These last until `Reset`.
     void ChangeNumObj(bool flag); // the count or strength

@@ -79,10 +79,10 @@ void UIUnitParameter::SetEvolParamStockUnit(const StockUnitInfo& stock)
 
 void UIUnitParameter::SetNoneParam()
 {
-    for (Text* value : {lvText, hpText, atkText, speedText})
+    for (const Ref<Text>& value : {lvText, hpText, atkText, speedText})
         value->text = NONE_PARAM;
     for (const FadeType type : {FadeType::EQUIP, FadeType::EVOL}) {
-        for (Text* extra : Extras(type))
+        for (const Ref<Text>& extra : Extras(type))
             extra->text.clear();
     }
     limitCounter->SetNumber(0, 0);
@@ -141,7 +141,7 @@ void UIUnitParameter::SetExtra(Text& text, int val, TextType type) const
     SetColor(type, text);
 }
 
-std::array<Text*, 3> UIUnitParameter::Extras(FadeType type) const
+std::array<Ref<Text>, 3> UIUnitParameter::Extras(FadeType type) const
 {
     if (type == FadeType::EQUIP)
         return {plusHpText, plusAtkText, plusSpeedText};
@@ -150,7 +150,7 @@ std::array<Text*, 3> UIUnitParameter::Extras(FadeType type) const
 
 void UIUnitParameter::SetOpacity(FadeType type, float opacity) const
 {
-    for (Text* extra : Extras(type))
+    for (const Ref<Text>& extra : Extras(type))
         extra->color.a = opacity;
 }
 

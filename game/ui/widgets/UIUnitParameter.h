@@ -67,7 +67,7 @@ private:
     void SetEvolParam(const EvolTreeInfo& tree);
     void SetValue(Text& text, int val, TextType type) const;
     void SetExtra(Text& text, int val, TextType type) const;
-    std::array<Text*, 3> Extras(FadeType type) const;
+    std::array<Ref<Text>, 3> Extras(FadeType type) const;
     void SetOpacity(FadeType type, float opacity) const;
     void OnUpdate() override;
 

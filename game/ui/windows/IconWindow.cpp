@@ -6,6 +6,12 @@ namespace game {
 
 REGISTER(IconWindow)
 
+void IconWindow::Init(const MainManager& manager)
+{
+    MakeSlots(manager, 1);
+    Hide(obj);
+}
+
 void IconWindow::OpenCheck(const Param& param, Callback<bool> call)
 {
     Hide(buttonExCancel);

@@ -18,8 +18,8 @@ public:
         bool isUpUIObj = false; // the count of goods, the strength of a weapon
     };
 
-    // Before the first opening.
-    void Init(const MainManager& manager) { MakeSlots(manager, 1); }
+    // Before the first opening. Hides the window, should another page have left it open.
+    void Init(const MainManager& manager);
     void OpenCheck(const Param& param, Callback<bool> call);
     void OpenSelect(const Param& param, Callback<bool> call);
 

@@ -1,6 +1,7 @@
 #include "engine/audio/AudioSource.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/VorbisReader.h"
 #include "engine/scene/Resources.h"
 #include "tests/support/Listening.h"
 #include "tests/support/Stage.h"
@@ -139,6 +140,40 @@ TEST_F(Audio, DamagedFilesAreRefusedOrEndEarly)
     source->SetClip(std::make_shared<AudioClip>(file));
     source->Play();
     EXPECT_TRUE(StepUntil([&] { return !source->IsPlaying(); }, 50));
+}
+
+// The second page holds the codebooks. Its checksum is made good again, so only the decoder can notice.
+Bytes WithDamagedCodebooks(Bytes file, size_t offset)
+{
+    constexpr size_t CHECKSUM = 22;
+    const size_t page = AsText(file).find("OggS", 4), end = AsText(file).find("OggS", page + 4);
+    file.at(page + offset) ^= 0x04;
+    std::fill_n(&file[page + CHECKSUM], 4, 0);
+    uint32_t sum = 0;
+    for (size_t at = page; at < end; ++at) {
+        sum ^= uint32_t(file[at]) << 24;
+        for (int bit = 0; bit < 8; ++bit)
+            sum = (sum << 1) ^ (sum >> 31 ? 0x04C11DB7 : 0);
+    }
+    std::memcpy(&file[page + CHECKSUM], &sum, sizeof sum);
+    return file;
+}
+
+TEST_F(Audio, ASoundWhoseCodebooksAreDamagedIsRefused)
+{
+    const Bytes sound = *Resources::ReadFile("Sound/Se/se_n006.ogg");
+    int refusedLate = 0;
+    for (size_t offset = 150; offset < 400; ++offset) {
+        try {
+            VorbisReader reader(std::make_shared<Bytes>(WithDamagedCodebooks(sound, offset)));
+            std::array<int16_t, 512> values;
+            reader.Seek(0);
+            reader.Read(values);
+        } catch (const Error& error) {
+            refusedLate += std::string_view(error.what()) == "the sound cannot be decoded";
+        }
+    }
+    EXPECT_GT(refusedLate, 0);
 }
 
 } // namespace

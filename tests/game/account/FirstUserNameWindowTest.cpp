@@ -84,10 +84,12 @@ TEST_F(FirstName, AfterAnyRefusalThePlayerMayTryAgain)
     EXPECT_EQ(Field().GetText(), "NG");
     TapNamed("Button1");
 
-    server.Fail({.path = "/profile/setName", .subResult = 1});
+    server.Fail({.path = "/profile/setName", .subResult = 42});
     Offer("ホタル");
     EXPECT_FALSE(GlobalUI::Get().indicator->IsActive());
     EXPECT_FALSE(Sees("っていうんだね"));
+    EXPECT_TRUE(Sees("エラー番号:42"));
+    TapNamed("Button1");
 
     TapNamed("OkButton");
     Settle();

@@ -111,5 +111,12 @@ TEST_F(FileCache, ANameNeverLeavesTheFolder)
     EXPECT_TRUE(Files::IsFile(Files::SavedFolder() + "/Save.bin"));
 }
 
+TEST_F(FileCache, ARequestThatIsNeverAnsweredFails)
+{
+    Publish("version.txt", "");
+    server.Fail({.path = "version.txt", .damage = server::Damage::NoAnswer});
+    EXPECT_FALSE(Await(Loader().CoLoadVersion()));
+}
+
 } // namespace
 } // namespace game

@@ -127,9 +127,10 @@ TEST_F(ShareTest, AllFiveRecordsSurviveARestart)
     before.saveLogin.loginKey[31] = 200;
     before.saveLink.linkUserId = 12;
     before.saveSort.sortOrder[255] = 0;
-    for (auto save :
-        {&Share::FileSave, &Share::FileSaveQB, &Share::FileSaveLogin, &Share::FileSaveLink, &Share::FileSaveSort})
-        (before.*save)();
+    before.FileSave();
+    before.FileSaveQB();
+    before.FileSaveSort();
+    EXPECT_TRUE(before.FileSaveLogin() && before.FileSaveLink());
     Restart();
 
     Share& after = Share::Get();

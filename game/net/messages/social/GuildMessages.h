@@ -68,7 +68,9 @@ struct SendGuildFindByName : Request<ConnectID::GROUP_FIND_BY_NAME, ReceiveGuild
 };
 
 struct ReceiveGuildGet : GuildReply {
-    GroupInfoData infoData; // without the master's power
+    // Without the master's power. All zero after a refusal.
+    GroupInfoData infoData{
+        .playStyleId1 = 0, .playStyleId2 = 0, .playStyleId3 = 0, .isApproval = false, .myselfState = {}};
 
     void Read(const PackValue& body);
 };

@@ -1,3 +1,4 @@
+#include "engine/io/Files.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
@@ -122,6 +123,22 @@ TEST_F(ApiAccount, ATransferBringsTheAccountToANewDevice)
     Restart();
     EXPECT_EQ(Identity().publicUserId, issued.userId);
     EXPECT_TRUE(Await(Api().CoLogin(true)));
+}
+
+TEST_F(ApiAccount, NeitherTransferNorLinkIsActivatedUntilItsKeyIsOnTheDisk)
+{
+    const AccountCode transfer = CodeOfAnotherPlayer<SendTransferCreate>(),
+                      link = CodeOfAnotherPlayer<SendLinkCreate>();
+    Files::SimulateFullDisk(true);
+    for (const bool isLink : {false, true}) {
+        const auto result = isLink ? Link(link) : Transfer(transfer);
+        StepUntil([&] { return Sees("保存できませんでした"); });
+        TapText("OK");
+        EXPECT_EQ(ResultOf(result), 4);
+    }
+    TakeErrors();
+    EXPECT_THAT(server.Requests("/activat"), testing::IsEmpty());
+    EXPECT_EQ(Identity().transferUserId, 0);
 }
 
 TEST_F(ApiAccount, TheNextLoginFinishesAnInterruptedTransfer)

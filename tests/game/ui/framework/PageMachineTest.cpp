@@ -6,6 +6,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
+#include "game/ui/framework/UIWindowBase.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/widgets/ButtonEx.h"
@@ -225,6 +226,44 @@ TEST_F(MainScene, AnIdThatNeverHadAPageLeadsToTheTitle)
     EXPECT_TRUE(Sees("タイトルに戻ります"));
     EXPECT_FALSE(AreTouchesBlocked());
     EXPECT_TRUE(Pages().IsChangePage(Present));
+}
+
+class ClumsyPage : public BasePage {
+    void Exit(PageParam param) override { Raise("clumsy"); }
+    DESCRIBE(ClumsyPage, (BasePage))
+};
+
+REGISTER(ClumsyPage)
+
+TEST_F(PageMachine, AnExitThatRaisesDoesNotHoldUpAChangeOfScene)
+{
+    ReplacePage(Present, R"(<ClumsyPage name="Present" from="ui/Page"/>)");
+    Open(Present);
+    Pages().ChangeScene("Title", false);
+    StepUntil([] { return Scenes::ActiveName() == "Title"; });
+    EXPECT_THAT(TakeErrors(), ElementsAre(testing::HasSubstr("clumsy")));
+}
+
+TEST_F(PageMachine, AWindowNeitherFreesTouchesDuringAChangeNorKeepsThemWhenDestroyed)
+{
+    const auto newWindow = [&] {
+        return &SpawnXml(R"(<UIWindowBase name="W" from="ui/PopUp"/>)", &Ui()).At<UIWindowBase>();
+    };
+    UIWindowBase* window = newWindow();
+    window->Open();
+    EXPECT_TRUE(AreTouchesBlocked());
+    Destroy(window->Host());
+    Step();
+    EXPECT_FALSE(AreTouchesBlocked());
+
+    ReplacePage(Present, R"(<SpyPage name="Present" from="ui/Page" dawdles="true"/>)");
+    window = newWindow();
+    window->Open();
+    Settle();
+    window->Close();
+    Pages().SetPage(Present);
+    Step(30);
+    EXPECT_TRUE(AreTouchesBlocked());
 }
 
 } // namespace
