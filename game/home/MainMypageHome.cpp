@@ -19,6 +19,7 @@
 #include "game/home/HomeModes.h"
 #include "game/home/HomePacks.h"
 #include "game/home/HomePartner.h"
+#include "game/inventory/ItemDetailWindow.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/sound/SoundManager.h"
 #include "game/tutorial/TutorialDummyServer.h"
@@ -129,7 +130,7 @@ Task MainMypageHome::CoCreateWindows()
     infoWindow = co_await mainManager->mainShare->CoCreate<InfoWindow>();
     infoWindow->MainMgr = mainManager;
     infoElectionWindow = co_await mainManager->mainShare->CoCreate<InfoElectionWindow>();
-    NOT_BUILT("ItemDetailWindow, which the pop-ups and the packs open");
+    co_await mainManager->mainShare->CoCreate<ItemDetailWindow>(); // for the pop-ups and the packs
 }
 
 Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)

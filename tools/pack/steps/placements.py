@@ -6,15 +6,19 @@ All figures of the sample game are drawn to one measure, so all stand alike, and
 import json
 
 from art import people, summons
+from packer import sheets
 
-INPUTS = ["content/art/people.tsv", "tools/pack/art/summons.py"]
+INPUTS = [*sheets.INPUTS, "content/art/people.tsv", "tools/pack/art/summons.py"]
 
 
 def build(pack):
     units, beasts = list(people.everyone()), list(summons.SUMMONS)
     pictures = {name: units for name in ("UnitDetail", "UnitMyPage", "UnitDetailViewMode", "GachaUnit")}
     pictures |= {name: beasts for name in ("SummonDetail", "SummonDetailViewMode")}
-    models = {"enhance_unit": units, "detail_unit": units, "enhance_summon": beasts, "detail_summon": beasts}
+    models = {"enhance_unit": units, "enhance_summon": beasts}
+    # The detail windows ask by the figure's id.
+    models["detail_unit"] = sorted({int(row.chara_id) for row in sheets.rows("UnitListData")})
+    models["detail_summon"] = sorted({int(row.model_id) for row in sheets.rows("SummonListData")})
     pack.bundle("data/image_info", _files(pictures, _picture), first=True)
     pack.bundle("data/model_info", _files(models, _model), first=True)
 

@@ -1,0 +1,138 @@
+#include "engine/ui/Text.h"
+#include "game/core/rules/Levels.h"
+#include "game/inventory/ItemDetailWindow.h"
+#include "game/model/labyrinth/LabyrinthUnitInfo.h"
+#include "game/units/detail/SummonDetailWindow.h"
+#include "game/units/detail/UnitDetailWindow.h"
+#include "tests/game/inventory/BelongingsFixture.h"
+#include "tests/support/Shot.h"
+
+namespace game {
+namespace {
+
+using Tab = UnitDetailWindow::TabType;
+constexpr int UR_UNIT = 16;
+
+class DetailWindows : public Belongings {
+public:
+    UnitDetailWindow& Window() { return *Await(UnitDetailWindow::CoCreate(&Hub())); }
+
+    UnitDetailWindow::CallbackWindowClose NoteClose()
+    {
+        return [this](int64_t id) { trace += fmt::format("close {} ", id); };
+    }
+
+    UnitDetailWindow::CallbackWindowChangePageType NoteChange()
+    {
+        return [this](int64_t id, UnitDetailTransition type) { trace += fmt::format("{} to {} ", id, ToInt(type)); };
+    }
+
+    void OpenAlex()
+    {
+        Window().OpenUnitDetailWindow(ALEX, NoteClose(), NoteChange());
+        Settle();
+    }
+};
+
+TEST_F(DetailWindows, EachButtonOfAnOwnUnitAsksForItsPageInsteadOfJustClosing)
+{
+    for (const char* button : {"WeaponSlot", "AccessorySlot", "EvolTree", "Training", "Close"}) {
+        OpenAlex();
+        TapNamed(button);
+        Settle();
+    }
+    EXPECT_EQ(trace, "2 to 1 2 to 2 2 to 3 2 to 4 close 2 ");
+}
+
+TEST_F(DetailWindows, TheSwitchToThePictureBookKeepsThePageCallbackAndAnotherOpeningDropsIt)
+{
+    OpenAlex();
+    TapText("図鑑");
+    TapText("プロフィール");
+    Settle();
+    Shot("profile");
+    EXPECT_TRUE(Sees("約束だけは忘れない") && Sees("(最大)"));
+    TapText("図鑑");
+    TapNamed("Training");
+    Settle();
+    EXPECT_EQ(trace, "2 to 4 ");
+
+    Window().OpenNotHaveUnitDetailWindow(UR_UNIT);
+    Settle();
+    Shot("not-owned");
+    EXPECT_FALSE(Sees("エヴォルツリー") || Sees("図鑑") || Sees("プロフィール")) << TextsOnShow();
+}
+
+TEST_F(DetailWindows, TheLastVoiceIsForHighRaritiesAtLevel120)
+{
+    for (const auto [unit, level, exists, isLocked] :
+        {std::tuple(ALEX, 120, false, false), {UR_UNIT, 120, true, false}, {UR_UNIT, 119, true, true}}) {
+        Window().OpenPicBookUnitDetailWindow(unit, level, {}, Tab::VOICE);
+        Settle();
+        EXPECT_EQ(Sees("ごほうび"), exists);
+        EXPECT_EQ(Sees("解放されます"), isLocked);
+    }
+    Shot("voices");
+}
+
+TEST_F(DetailWindows, ALongPressShowsTheWeaponAndAForcedCloseTakesBothAway)
+{
+    Model().GetStockUnitInfo(ALEX)->weaponUid = OwnedWeapon(ALEXS_GREATSWORD)->uniqueId;
+    Model().GetStockUnitInfo(ALEX)->exp = Utils::GetUnitNeedExp(Utils::GetUnitMaxLevel(RarityParam::Rarity::SR, 0));
+    OpenAlex();
+    Shot("own");
+    EXPECT_TRUE(Sees("NEXT0"));
+    Hold(Window().At("WeaponSlot"), 0.7);
+    Settle();
+    EXPECT_TRUE(Sees("約束の大剣") && !Sees("NEXT0"));
+    RunDetached(Window().CoForceClose());
+    StepSeconds(1);
+    EXPECT_EQ(trace, "close 2 ");
+}
+
+TEST_F(DetailWindows, TheSlotsOfOthersAndThoseCarriedIntoTheLabyrinthLeadNowhere)
+{
+    Window().OpenUnitDetailWindow(UnitInfoBase{.masterId = LIZA, .lv = 12, .weaponMId = 3006}, NoteClose());
+    TapNamed("WeaponSlot");
+    Settle();
+    EXPECT_FALSE(Sees("エヴォルツリー"));
+
+    Labyrinth::LabyrinthUnitInfo elected;
+    elected.masterId = ALEX;
+    elected.isEquipAccessory = true;
+    Window().OpenLabyrinthUnitDetailWindow(elected, NoteChange(), NoteClose());
+    TapNamed("WeaponSlot");
+    TapNamed("AccessorySlot");
+    Settle();
+    EXPECT_EQ(trace, "2 to 6 ");
+}
+
+TEST_F(DetailWindows, TheTapThatOpensTheWholeViewDoesNotCloseItButTheNextDoes)
+{
+    OpenAlex();
+    TapText("拡大");
+    Settle();
+    Shot("whole-view");
+    ASSERT_FALSE(Sees("エヴォルツリー"));
+    Tap(Window().Host());
+    EXPECT_TRUE(Sees("エヴォルツリー"));
+}
+
+TEST_F(DetailWindows, ASummonsTrainingButtonAsksForThePageAndThenTellsOfTheClose)
+{
+    auto& window = Shared<SummonDetailWindow>();
+    const int summon = Model().stockSummonInfoList[0]->masterId;
+    window.OpenSummonDetailWindow(
+        summon, Hub(), [this] { trace += "close"; }, [this](int, SummonDetailTransition) { trace += "train "; });
+    Settle();
+    Shot("summon");
+    TapText("強化");
+    Settle();
+    EXPECT_EQ(trace, "train close");
+
+    window.OpenNotHaveSummonDetailWindow(summon, Hub(), 5);
+    EXPECT_TRUE(Sees("+5") && !Sees("強化")) << TextsOnShow();
+}
+
+} // namespace
+} // namespace game
