@@ -7,6 +7,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/model/Summon.h"
+#include "game/party/election/EditSummon.h"
 #include "game/ui/sorting/CharaSorts.h"
 
 namespace game::PartyEdit {
@@ -21,19 +22,6 @@ int ReferenceValue(const UnitIconParam& unit, LeaveUnitEditSort::Content content
     case HP: return unit.hp;
     case ATTACK: return unit.atk;
     case SPEED: return unit.speed;
-    default: return 0;
-    }
-}
-
-float Worth(SkillParam::StatusType effect, float value)
-{
-    constexpr float ofStrength = 20, ofSpeed = 50; // for having the effect at all
-    switch (effect) {
-        using enum SkillParam::StatusType;
-    case BUFF_ATTACK:
-    case HP_UP:
-    case HP_BUFF: return ofStrength + value;
-    case BUFF_SPEED: return ofSpeed + value;
     default: return 0;
     }
 }
@@ -79,9 +67,28 @@ void PartyLocalSummon::SetReferenceValue()
 {
     Summon summon;
     Utils::SetParamSummon(summon, masterId);
-    sortValue = 0;
-    for (int slot = 0; slot < Summon::Treaty::count; ++slot)
-        sortValue += Worth(summon.treaty.types[slot], summon.treaty.riseAfterValue[slot]);
+    sortValue = EditSummon::GetCriteria(summon);
+}
+
+LocalParty LocalParty::Of(const Party::Slots& ids)
+{
+    LocalParty party{.summon = PartyLocalSummon::Get(static_cast<int>(ids[Party::summonSlot]), Party::summonSlot)};
+    for (int index = 0; index < Party::unitSlots; ++index)
+        party.listUnit.push_back(PartyLocalUnit::Get(ids[index], index, true));
+    return party;
+}
+
+Party::Slots LocalParty::Ids() const
+{
+    Party::Slots ids{};
+    std::ranges::transform(listUnit, ids.begin(), &PartyLocalUnit::uniqueId);
+    ids[Party::summonSlot] = summon.uniqueId;
+    return ids;
+}
+
+int LocalParty::UnitCount() const
+{
+    return static_cast<int>(listUnit.size() - std::ranges::count(listUnit, 0, &PartyLocalUnit::uniqueId));
 }
 
 } // namespace game::PartyEdit

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/Prelude.h"
+#include "game/model/Party.h"
 #include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
@@ -45,9 +46,12 @@ struct PartyLocalSummon : SummonIconParam {
 };
 
 struct LocalParty {
+    static LocalParty Of(const Party::Slots& ids); // with equipment
+    Party::Slots Ids() const;
+    int UnitCount() const;
+
     std::vector<PartyLocalUnit> listUnit; // in the order of the slots
     PartyLocalSummon summon;
-    std::string partyName;
 };
 
 } // namespace game::PartyEdit

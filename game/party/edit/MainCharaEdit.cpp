@@ -1,0 +1,275 @@
+#include "game/party/edit/MainCharaEdit.h"
+
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Common.h"
+#include "game/data/records/units/UnitListData.h"
+#include "game/party/edit/CharaGrid.h"
+#include "game/party/edit/PartySaving.h"
+#include "game/party/windows/PartySlot.h"
+#include "game/sound/SoundManager.h"
+#include "game/sound/Voices.h"
+#include "game/ui/frame/MypageHeader.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/framework/PageJumps.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/icons/CharaIcon.h"
+#include "game/ui/sorting/CharaSorts.h"
+#include "game/ui/sorting/SortWindowManager.h"
+#include "game/units/detail/SummonDetailWindow.h"
+#include "game/units/detail/UnitDetailWindow.h"
+
+namespace game {
+namespace {
+
+using PartyEdit::CharaEditCookie;
+using PartyEdit::EditCookie;
+
+constexpr auto UNIT_SORT = SortPageType::UnitEditChara_Unit, SUMMON_SORT = SortPageType::UnitEditChara_Summon;
+constexpr std::array ANNIVERSARY_CHARAS{141, 142, 160};
+constexpr int ANNIVERSARY_VOICE = 29;
+
+auto UnitSlotsOf(auto& ids)
+{
+    return std::span(ids).first(Party::unitSlots);
+}
+
+bool IsAnniversaryUnit(int64_t uniqueId)
+{
+    const auto unit = Share::Get().param.GetStockUnitInfo(uniqueId);
+    const UnitListData* row = unit ? Tables().GetUnitListDataTable().Find(unit->masterId) : nullptr;
+    return row && std::ranges::count(ANNIVERSARY_CHARAS, row->chara_id) != 0;
+}
+
+// The one who completes the three of the anniversary has a line for that.
+void Greet(const MainCharaEditUnitParam& unit, const Party::Slots& party, bool mayCelebrate)
+{
+    SoundManager& sounds = *Share::Get().soundMgr;
+    sounds.StopVoice();
+    if (mayCelebrate && IsAnniversaryUnit(unit.uniqueId)
+        && std::ranges::count_if(UnitSlotsOf(party), IsAnniversaryUnit) == std::ssize(ANNIVERSARY_CHARAS)) {
+        const std::string key = fmt::format("Voice_Battle_{}_{:04}",
+            Tables().GetUnitListDataTable().At(unit.masterId).identification_name, ANNIVERSARY_VOICE);
+        if (sounds.IsVoiceExists(key))
+            return sounds.Play(key);
+    }
+    Utils::PlayUnitVoice(unit.masterId, UnitVoiceType::PARTY_EDIT);
+}
+
+} // namespace
+
+REGISTER(MainCharaEdit)
+
+void MainCharaEdit::Init(PageParam param)
+{
+    InitStaging();
+    isBack = false;
+    Restore(param->pageState == PageState::BACK_PAGE);
+    Run(CoInit(std::move(param)));
+}
+
+// Opened with nothing, it is about the first slot of the current party.
+void MainCharaEdit::Restore(bool cameBack)
+{
+    if (const CharaEditCookie* own = cameBack ? Main::GetCookie<CharaEditCookie>() : nullptr) {
+        cookie = *own;
+    } else {
+        const Party& parties = Share::Get().param.party;
+        const Party::Slots& current = parties.edit[parties.Current()];
+        const EditCookie* handed = Main::GetCookie<EditCookie>();
+        cookie = {handed ? *handed : EditCookie{current, current}};
+        cookie.listCharaUId = cookie.listChangeCharaUId;
+    }
+    Main::RemoveCookie<CharaEditCookie>();
+}
+
+Task MainCharaEdit::CoInit(PageParam param)
+{
+    LayOut();
+    grid->drawCell = [this](int index, CharaIcon& icon) { DrawCell(index, icon); };
+    grid->onClick = [this](int index) { OnClick_Chara(index); };
+    grid->onPress = [this](int index) { OpenDetail(IsSummon() ? summons.at(index).masterId : units[index].uniqueId); };
+    grid->onSort = [this] {
+        ScrollPosition() = 0;
+        ShowSorted();
+    };
+    co_await grid->CoInit(mainManager, IsSummon() ? SUMMON_SORT : UNIT_SORT);
+    if (IsSummon()) {
+        co_await mainManager->mainShare->CoCreate<SummonDetailWindow>();
+    } else {
+        co_await UnitDetailWindow::CoCreate(mainManager);
+        units.SetPossessionUnit();
+    }
+    ShowSorted();
+    if (std::exchange(cookie.flagDetail, false))
+        OpenDetail(cookie.detailUId);
+    BasePageStagind::Init(param);
+}
+
+void MainCharaEdit::LayOut()
+{
+    mainManager->header->SetTitle(IsSummon() ? "神獣選択" : "ユニット選択");
+    SetActive(objOne, !IsAll());
+    SetActive(objAll, IsAll());
+    sortButton->SetParent(IsAll() ? sortPlaceAll : sortPlaceOne);
+    grid->Host().size.y = IsAll() ? -footerHeight : 0;
+    grid->Host().anchoredPosition.y = -grid->Host().size.y / 2;
+}
+
+void MainCharaEdit::ShowSorted()
+{
+    if (IsSummon()) {
+        summons = grid->SortedSummons();
+        grid->SetCount(std::ssize(summons), summonScrollPos);
+        return;
+    }
+    units.Sort(mainManager->sortManager->SettingsAt<UnitSort>(UNIT_SORT), cookie.listChangeCharaUId);
+    grid->SetCount(units.Count(), unitScrollPos);
+    ShowMarks();
+}
+
+void MainCharaEdit::ShowMarks()
+{
+    units.Mark(cookie.listChangeCharaUId, IsAll() ? std::nullopt : std::optional(cookie.index));
+    grid->Redraw();
+    for (int slot = 0; IsAll() && slot < Party::unitSlots; ++slot) {
+        const MainCharaEditUnitParam* unit = units.Find(cookie.listChangeCharaUId[slot]);
+        footerNodes[slot]->Draw(*mainManager->poolManager, unit ? UnitIconParam(*unit) : UnitIconParam());
+        if (CharaIcon* icon = footerNodes[slot]->Icon()) {
+            icon->ChangeShowPointMark(false);
+            icon->ChangeShowRightUP(false);
+        }
+    }
+}
+
+void MainCharaEdit::DrawCell(int index, CharaIcon& icon) const
+{
+    if (IsSummon()) {
+        icon.UpdateIcon(summons.at(index));
+        return;
+    }
+    const UnitChoices::Look look = units.LookOf(index);
+    UnitIconParam shown = units[index];
+    shown.flagDark = look.isDark;
+    icon.UpdateIcon(shown);
+    icon.ChangeUPUIUnit(mainManager->sortManager->SettingsAt<UnitSort>(UNIT_SORT).status);
+    icon.SetFrontInfo(look.badge);
+    if (look.slotNumber != 0)
+        icon.SetCounter(look.slotNumber);
+    icon.SetCounter(look.slotNumber != 0);
+}
+
+void MainCharaEdit::OnClick_Chara(int index)
+{
+    if (IsSummon()) {
+        UnitChange(summons.at(index).masterId);
+    } else if (!units.LookOf(index).isClick) {
+        return;
+    } else if (IsAll()) {
+        ToggleUnit(units[index]);
+    } else {
+        UnitChange(units[index].uniqueId);
+    }
+}
+
+void MainCharaEdit::UnitChange(int64_t id)
+{
+    cookie.listChangeCharaUId.at(cookie.index) = id;
+    if (!IsSummon())
+        Greet(*units.Find(id), cookie.listChangeCharaUId, true);
+    ExitPage(false);
+}
+
+void MainCharaEdit::ToggleUnit(const MainCharaEditUnitParam& unit)
+{
+    const auto slots = UnitSlotsOf(cookie.listChangeCharaUId);
+    const auto slot = std::ranges::find(slots, unit.flagSelect ? unit.uniqueId : 0);
+    if (slot == slots.end())
+        return;
+    if (!unit.flagSelect)
+        Greet(unit, cookie.listChangeCharaUId, false);
+    PlaySound("OK2");
+    *slot = unit.flagSelect ? 0 : unit.uniqueId;
+    ShowMarks();
+}
+
+void MainCharaEdit::RemoveFooterCharaIcon(int slot)
+{
+    if (const MainCharaEditUnitParam* unit = units.Find(cookie.listChangeCharaUId.at(slot)))
+        ToggleUnit(*unit);
+}
+
+void MainCharaEdit::OnClick_Clear()
+{
+    PlaySound("OK2");
+    std::ranges::fill(UnitSlotsOf(cookie.listChangeCharaUId), 0);
+    ShowMarks();
+}
+
+void MainCharaEdit::ExitPage(bool isBack)
+{
+    this->isBack = isBack;
+    PlaySound(isBack ? "WindowClose" : "OK2");
+    mainManager->main->SetPageBefore();
+}
+
+void MainCharaEdit::OpenDetail(int64_t id)
+{
+    MainShareManager& shared = *mainManager->mainShare;
+    if (IsSummon()) {
+        const auto transSummonDetail = [this](int masterId, SummonDetailTransition type) {
+            RememberDetail(masterId);
+            Utils::TransPageBySummonDetail(*mainManager, masterId, type);
+        };
+        shared.Get<SummonDetailWindow>()->OpenSummonDetailWindow(
+            static_cast<int>(id), *mainManager, {}, Guard(this, transSummonDetail));
+        return;
+    }
+    const auto transUnitDetail = [this](int64_t uniqueId, UnitDetailTransition type) {
+        RememberDetail(uniqueId);
+        Utils::TransPageByUnitDetail(*mainManager, uniqueId, type);
+    };
+    const auto returnUnitDetailWindow = [this] {
+        units.UpdateFavorites();
+        grid->Redraw();
+    };
+    shared.Get<UnitDetailWindow>()->OpenUnitDetailWindow(
+        id, Guard(this, returnUnitDetailWindow), Guard(this, transUnitDetail));
+}
+
+void MainCharaEdit::RememberDetail(int64_t id)
+{
+    cookie.detailUId = id;
+    cookie.flagDetail = true;
+}
+
+Task MainCharaEdit::CoCheckExit(PageParam param)
+{
+    state = State::FinishInit;
+    if (param->nextPageId != SubPage::UnitEdit) {
+        co_await PartyEdit::CoCheckChangeParty(cookie.listBaseCharaUId, cookie.listCharaUId);
+        cookie.listBaseCharaUId = cookie.listCharaUId;
+        Main::SetCookie(cookie);
+        co_return;
+    }
+    const bool isEmpty = std::ranges::count(UnitSlotsOf(cookie.listChangeCharaUId), 0) == Party::unitSlots;
+    if (isEmpty && !isBack) {
+        CommonDialog().PresetOpenOk(Common::COMMON_TITLE, PartyEdit::WARNING_BLANK);
+        state = State::PageLocked;
+        co_return;
+    }
+    Main::SetCookie(EditCookie{.listBaseCharaUId = cookie.listBaseCharaUId,
+        .listChangeCharaUId = isBack ? cookie.listCharaUId : cookie.listChangeCharaUId,
+        .index = cookie.index});
+}
+
+void MainCharaEdit::Exit(PageParam param)
+{
+    ScrollPosition() = grid->ScrollPosition();
+    grid->Release();
+    BasePageStagind::Exit(std::move(param));
+}
+
+} // namespace game

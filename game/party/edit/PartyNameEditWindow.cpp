@@ -1,0 +1,78 @@
+#include "game/party/edit/PartyNameEditWindow.h"
+
+#include "engine/controls/InputField.h"
+#include "engine/format/Strings.h"
+#include "engine/format/Utf16.h"
+#include "game/core/state/StringExtension.h"
+#include "game/net/api/AskServer.h"
+#include "game/net/messages/labyrinth/LabyrinthCorpsMessages.h"
+#include "game/net/messages/units/PartyMessages.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/global/SimpleStretchWindow.h"
+
+namespace game {
+namespace {
+
+constexpr char32_t LAST_SINGLE_UNIT = 0xFFFF; // most emoji lie beyond
+
+// Empty if there is nothing against the name.
+std::string ObjectionTo(const std::string& name)
+{
+    if (Trim(name).empty())
+        return "パーティ名を入力して下さい";
+    if (StringExtension::IsHTMLTag(name))
+        return "そのパーティ名は使用できません";
+    if (Utf16Length(name) > PartyNameEditWindow::PARTY_NAME_MAX)
+        return fmt::format("{}文字以内で入力を\nお願いします", PartyNameEditWindow::PARTY_NAME_MAX);
+    return {};
+}
+
+} // namespace
+
+REGISTER(PartyNameEditWindow)
+
+void PartyNameEditWindow::Open(
+    int partyIdx, const std::string& before, PartyWindow::PartyType partyType, Callback<std::string> callSend)
+{
+    if (partyIdx < 0 || partyIdx >= Party::MAX_DECK)
+        return;
+    this->partyIdx = partyIdx;
+    this->partyType = partyType;
+    this->callSend = std::move(callSend);
+    inputFieldName->validate = [](const std::string&, int, char32_t typed) {
+        return typed <= LAST_SINGLE_UNIT ? typed : U'\0';
+    };
+    inputFieldName->SetText(before);
+    UIWindowBase::Open();
+}
+
+void PartyNameEditWindow::OnEndEdit(std::string text)
+{
+    using namespace StringExtension;
+    inputFieldName->SetText(HalfSpaceReplaceNoBreak(Validate(CharRestriction(RemoveNewLine(text)), PARTY_NAME_MAX)));
+}
+
+void PartyNameEditWindow::OnClickOKButton()
+{
+    PlaySound("OK2");
+    const std::string name = inputFieldName->GetText();
+    if (const std::string objection = ObjectionTo(name); !objection.empty())
+        CommonDialog().PresetOpenOk(Common::COMMON_TITLE, objection, {.openSound = ""});
+    else if (partyType == PartyWindow::PartyType::Labyrinth)
+        Run(CoSendName<SendLabyrinthCorpsPartySetName>(name));
+    else
+        Run(CoSendName<SendPartyName>(name));
+}
+
+template <class Send>
+Task PartyNameEditWindow::CoSendName(std::string name)
+{
+    Send request;
+    request.idx = partyIdx + 1;
+    request.name = name;
+    co_await AskServer(request);
+    callSend(name);
+    Close({}, false);
+}
+
+} // namespace game

@@ -1,0 +1,37 @@
+// The page LendingChange: the player picks the summon for one lending place, which the opener names in the cookie.
+// The model changes only when the server has taken it.
+#pragma once
+
+#include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/icons/CharaIconParam.h"
+
+namespace game {
+
+class CharaGrid;
+class CharaIcon;
+
+class MainLendingChange : public BasePageStagind {
+public:
+    struct Cookie {
+        static constexpr auto KEY = SubPage::LendingChange;
+        int lendId = 0;
+        int detailSummonMId = 0; // whose details open again on return
+    };
+
+    void Init(PageParam param) override;
+    void Exit(PageParam param) override;
+
+private:
+    Task CoInit(PageParam param);
+    void ShowSummons();
+    void DrawCell(int index, CharaIcon& icon) const;
+    Task CoLend(SummonIconParam summon);
+    void OpenDetail(int masterId);
+
+    Ref<CharaGrid> grid;
+    std::vector<SummonIconParam> listLendScroll; // those lent already are dark
+
+    DESCRIBE(MainLendingChange, (BasePageStagind), grid)
+};
+
+} // namespace game

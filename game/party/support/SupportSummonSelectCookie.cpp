@@ -1,0 +1,20 @@
+#include "game/party/support/SupportSummonSelectCookie.h"
+
+#include "game/core/state/Save.h"
+#include "game/core/state/Share.h"
+#include "game/ui/framework/Main.h"
+
+namespace game {
+
+void SupportSummonSelectCookie::Set(SupportSummonSelectCookie cookie)
+{
+    Share::Get().save.enemyElement = ToInt(cookie.enemyElement);
+    Get() = std::move(cookie);
+}
+
+SupportSummonSelectCookie& SupportSummonSelectCookie::Get()
+{
+    return Main::EditCookie<SupportSummonSelectCookie>();
+}
+
+} // namespace game
