@@ -1,0 +1,72 @@
+#include "game/story/player/AdvManager.h"
+
+#include "engine/scene/Template.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/quests/ScenarioData.h"
+#include "game/story/player/script/CommandManager.h"
+#include "game/story/player/script/CommandPlayer.h"
+#include "game/story/player/stage/ObjectManager.h"
+#include "game/story/player/window/AdvUI.h"
+
+namespace game::adv {
+
+REGISTER(AdvManager)
+
+AdvManager& AdvManager::Load(Adv& advClass, std::string scenario, bool isAutoDo)
+{
+    auto& manager = Spawn<AdvManager>("Prefab/Adv/AdvManager");
+    manager.isAutoDo = isAutoDo;
+    manager.cmdManager->Init(advClass);
+    manager.SettingLoad();
+    // The command manager hosts the task, so that stopping the story ends it.
+    manager.loading = manager.cmdManager->Run(manager.CoLoad(std::move(scenario)));
+    return manager;
+}
+
+void AdvManager::SettingLoad()
+{
+    for (Layer layer : CHARACTER_LAYERS)
+        cmdManager->objMgr->GetLayerObject(layer).Host().SetLocalPosition(characterLayerPos);
+}
+
+Task AdvManager::CoLoad(std::string scenario)
+{
+    if (const ScenarioData* row = Tables().GetScenarioDataTable().Find(scenario))
+        cmdManager->objMgr->GetAdvUI().mode = row->mode;
+    co_await cmdManager->SrcLoad(scenario);
+    if (!cmdManager->GetCommands().HasRows(scenario)) {
+        Log::Warning("The scenario {} has nothing to play", scenario);
+        Stop();
+        co_return;
+    }
+    co_await cmdManager->CmdLoad();
+    cmdManager->cmdPlayer->SetCmd(cmdManager->GetCommands());
+    if (isAutoDo)
+        cmdManager->cmdPlayer->Do();
+}
+
+void AdvManager::Do()
+{
+    if (!isAutoDo)
+        cmdManager->cmdPlayer->Do();
+}
+
+void AdvManager::Stop()
+{
+    cmdManager->StopAll();
+}
+
+bool AdvManager::IsPlayEnd() const
+{
+    return cmdManager->IsEnd();
+}
+
+void AdvManager::OnLateUpdate()
+{
+    if (loading.HasFailed())
+        Stop();
+    if (IsPlayEnd())
+        Destroy(Host());
+}
+
+} // namespace game::adv

@@ -1,0 +1,30 @@
+// How a story gets at its scripts, pictures and characters. Nothing here waits for ever or raises: what a script names
+// and the content host lacks comes as null, and the story goes on without it.
+#pragma once
+
+#include "engine/scene/Asset.h"
+#include "engine/scene/Task.h"
+#include "game/assets/PictureAddress.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace game {
+struct AdvCharacterData;
+}
+
+namespace game::adv {
+
+// The bundle is given back at once. One that is listed and cannot be fetched leads to the title, as everywhere.
+TaskOf<std::shared_ptr<Asset>> CoLoadAsset(PictureAddress address);
+// So many pixels of a picture, from its lower left corner. A missing one is reported, with `reason`.
+TaskOf<std::shared_ptr<Sprite>> CoLoadSprite(PictureAddress address, Vec2 pixels, std::string reason);
+
+// Null for one who has no standing picture.
+const AdvCharacterData* FindCharacter(const std::string& key);
+
+// For the crash service, under the date and time.
+void ReportFault(std::string_view what, std::string_view reason = {});
+
+} // namespace game::adv

@@ -1,0 +1,89 @@
+#include "game/story/player/stage/AdvBaseObject.h"
+
+#include "engine/ui/Group.h"
+#include "engine/ui/Image.h"
+
+namespace game::adv {
+
+REGISTER(LayerObject)
+
+namespace {
+
+constexpr float UNITS_PER_SHAKE = 24; // how far a shake of strength 1 throws the stage
+
+} // namespace
+
+void LayerObject::SetShake(Vec3 amount, float seconds)
+{
+    shaking.Stop();
+    posBuf = posBuf.value_or(Host().LocalPosition());
+    Host().SetLocalPosition(*posBuf);
+    shaking = Tweens::Shake(Host(), amount * UNITS_PER_SHAKE, {.seconds = seconds});
+}
+
+void LayerObject::ResetPosFromBuf()
+{
+    if (!posBuf)
+        return;
+    Tweens::StopAll(Host());
+    Host().SetLocalPosition(*std::exchange(posBuf, std::nullopt));
+}
+
+void AdvBaseObject::ChangeLayer(Layer layer, Object& layerObject)
+{
+    Host().SetParent(&layerObject);
+    Host().MoveToFront();
+    currentLayer = layer;
+    if (!layerBuf) {
+        layerBuf = layer;
+        scaleBuf = Host().scale;
+    }
+}
+
+void AdvBaseObject::SetActive(bool shown)
+{
+    drawImage->SetEnabled(shown && drawImage->sprite);
+}
+
+const std::shared_ptr<Sprite>& AdvBaseObject::GetSprite() const
+{
+    return drawImage->sprite;
+}
+
+Color AdvBaseObject::GetColor() const
+{
+    return drawImage->color;
+}
+
+void AdvBaseObject::SetColor(Color color, float seconds)
+{
+    Change(coloring, seconds, [this, from = AsVector(GetColor()), to = AsVector(color)](float share) {
+        const Vec4 now = glm::mix(from, to, share);
+        drawImage->color = {now[0], now[1], now[2], now[3]};
+        if (canvasGroup)
+            canvasGroup->alpha = drawImage->color.a;
+    });
+}
+
+void AdvBaseObject::SetPosition(Vec3 position, float seconds)
+{
+    Change(moving, seconds,
+        [this, from = GetPosition(), position](float share) { Host().SetLocalPosition(glm::mix(from, position, share)); });
+}
+
+void AdvBaseObject::SetScale(Vec3 scale, float seconds)
+{
+    Change(scaling, seconds,
+        [this, from = Host().scale, scale](float share) { Host().scale = glm::mix(from, scale, share); });
+}
+
+void AdvBaseObject::Change(Tween& running, float seconds, Callback<float> apply)
+{
+    running.Stop();
+    if (seconds > 0 && Host().IsShown())
+        running = Tweens::Number(Host(), 0, 1, std::move(apply), {.seconds = seconds, .ease = Ease::OutExpo});
+    else
+        apply(1);
+}
+
+} // namespace game::adv

@@ -1,0 +1,44 @@
+#include "game/story/player/stage/FaceManager.h"
+
+#include "engine/scene/Waits.h"
+#include "game/data/records/quests/ScenarioData.h"
+#include "game/story/player/StoryAssets.h"
+
+namespace game::adv {
+namespace {
+
+constexpr std::pair<std::string_view, const char*> CODES[] = {{FaceManager::NORMAL, "001"}, {"笑い", "002"},
+    {"悲しい", "003"}, {"怒り", "004"}, {"驚き", "005"}, {"苦笑い", "006"}, {"照れ", "007"}, {"ドヤ顔", "008"},
+    {"目閉じ", "010"}};
+
+const char* GetSprName(const std::string& expression)
+{
+    for (const auto& [name, code] : CODES) {
+        if (name == expression)
+            return code;
+    }
+    Log::Warning("not found expression:{}", expression);
+    ReportFault("not found expression", expression);
+    return nullptr;
+}
+
+} // namespace
+
+Task FaceManager::Load(std::string key, std::string expression)
+{
+    const AdvCharacterData* data = FindCharacter(key);
+    if (key.empty() || (data && !data->facial_exp) || !dict.try_emplace({key, expression}).second)
+        co_return;
+    const Vec2 pixels(data ? MAINCHARA_SPRITESIZE : MOBCHARA_SPRITESIZE);
+    if (const char* code = GetSprName(expression))
+        dict[{key, expression}] =
+            co_await CoLoadSprite(PictureAddress::GetAdvFaceURL(key, code), pixels, key + ":" + expression);
+}
+
+std::shared_ptr<Sprite> FaceManager::GetFace(const std::string& key, const std::string& expression) const
+{
+    const auto found = dict.find({key, expression});
+    return found == dict.end() ? nullptr : found->second;
+}
+
+} // namespace game::adv
