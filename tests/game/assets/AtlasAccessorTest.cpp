@@ -51,7 +51,7 @@ TEST_F(AtlasAccessorTest, OtherKindsComeAsTheirCallersExpect)
     atlas.GetAdvFace("gal_101", "002", Note());
     Settle();
 
-    EXPECT_EQ(trace, "texture 2 480x840; texture 0 640x1136; sprite 0 160x160; texture 0 400x400; ");
+    EXPECT_EQ(trace, "texture 2 480x840; texture 0 640x1136; sprite 0 160x160; texture 0 256x256; ");
     atlas.UnloadStamp("0001");
     EXPECT_EQ(References("image/new_stamp/0001"), 0);
 }

@@ -85,8 +85,9 @@ TEST_F(EveryPicture, OfFiguresAndGoodsExists)
 TEST_F(EveryPicture, OfStoriesAndBattlesExists)
 {
     for (const AdvCharacterData& row : Tables().GetAdvCharacterDataTable()) {
-        Expect(PictureAddress::GetUnitWholeBodyURL(row.asset_name));
-        Expect(PictureAddress::GetAdvFaceURL(row.key, "001"));
+        Expect((row.is_unit ? PictureAddress::GetUnitWholeBodyURL : PictureAddress::GetSummonBodyURL)(row.asset_name));
+        if (row.facial_exp)
+            Expect(PictureAddress::GetAdvFaceURL(row.key, "001"));
     }
     for (const UnitListData& row : Tables().GetUnitListDataTable())
         Expect("unit_cutin", std::to_string(row.id));

@@ -32,6 +32,7 @@ from .palette import ELEMENTS, STARLIGHT, TEAL, WHITE, mix
 
 VOICE = 9015  # seen only as light
 LAMBS = 9016
+BODY_DENSITY = 1.2  # a story shows 1024 pixels of a standing picture at most
 HAND = (373, 433)
 LASHES = "#2A1638"
 LIPS = "#A8434A"

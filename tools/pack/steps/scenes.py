@@ -1,4 +1,4 @@
-"""Backgrounds, banners and the like, story faces, and the slides of the first download."""
+"""Backgrounds, banners and the like, and the slides of the first download."""
 
 from collections import defaultdict
 
@@ -14,7 +14,6 @@ INPUTS = art.INPUTS
 def build(pack):
     write_picture_bundles(pack, {**_backgrounds(), **_listed(), "image/dummy/dummy": {"dummy": banners.placeholder()}})
     write_picture_bundles(pack, _slides(), first=False)  # the download scene fetches these itself
-    write_picture_bundles(pack, _faces(), first=False, extension=False)
 
 
 def _backgrounds():
@@ -41,16 +40,3 @@ def _slides():
         if row.line:
             bundles[f"image/download_serif/{name}"] = {name: banners.spoken_line(row.line.split("/"))}
     return bundles
-
-
-def _faces():
-    persons = {"roc": people.LAMBS, "moc": people.LAMBS}
-    for picture_id, look in people.everyone().items():
-        persons.setdefault(look.code, picture_id)
-    return {
-        f"image/adv_face/{code}_001": {
-            f"f_{code}_001_{number}": people.bust(picture_id, expression)
-            for number, expression in people.EXPRESSIONS.items()
-        }
-        for code, picture_id in persons.items()
-    }
