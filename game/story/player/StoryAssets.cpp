@@ -7,6 +7,7 @@
 #include "engine/graphics/Texture.h"
 #include "game/assets/AssetBundleManagerAsync.h"
 #include "game/assets/DataLoader.h"
+#include "game/assets/Pictures.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/ScenarioData.h"
@@ -14,25 +15,44 @@
 #include "game/framework/kro/Debug.h"
 
 namespace game::adv {
+namespace {
 
-TaskOf<std::shared_ptr<Asset>> CoLoadAsset(PictureAddress address)
+// Asking for a bundle that the host doesn't list would end at the title.
+TaskOf<bool> CoIsListed(std::string bundle)
 {
-    DataLoader& loader = *Share::Get().dataloader;
+    const DataLoader& loader = *Share::Get().dataloader;
     co_await Until([&] { return loader.IsInitialize(); });
-    if (loader.Manager().GetHash(address.bundle) == BundleHash{})
-        co_return nullptr;
+    co_return loader.Manager().GetHash(bundle) != BundleHash{};
+}
 
-    Signal<std::shared_ptr<Asset>> loaded;
-    loader.LoadRequest(address.bundle, [&loader, address, loaded](std::shared_ptr<Bundle> bundle) {
-        loaded(bundle->LoadAny(address.asset));
-        loader.UnLoadRequest(address.bundle);
+} // namespace
+
+TaskOf<std::string> CoLoadScript(std::string scenario)
+{
+    const ScenarioData* data = Tables().GetScenarioDataTable().Find(scenario);
+    const std::string name = data ? BundleName("adv/story/" + data->group) : "";
+    if (!co_await CoIsListed(name))
+        co_return "";
+
+    Signal<std::string> text;
+    Share::Get().dataloader->LoadRequest(name, [name, scenario, text](std::shared_ptr<Bundle> bundle) {
+        const auto script = bundle->Load<TextAsset>(scenario);
+        text(script ? script->text : "");
+        Share::Get().dataloader->UnLoadRequest(name);
     });
-    co_return co_await loaded;
+    co_return co_await text;
+}
+
+TaskOf<std::shared_ptr<engine::Texture>> CoLoadTexture(PictureAddress address)
+{
+    if (!co_await CoIsListed(address.bundle))
+        co_return nullptr;
+    co_return (co_await CoLoadPicture(address, {.isHeavyCheck = true})).texture;
 }
 
 TaskOf<std::shared_ptr<Sprite>> CoLoadSprite(PictureAddress address, Vec2 pixels, std::string reason)
 {
-    const auto texture = std::dynamic_pointer_cast<engine::Texture>(co_await CoLoadAsset(address));
+    const auto texture = co_await CoLoadTexture(address);
     if (!texture) {
         Debug::LogError(address.asset + ": テクスチャ読み込みに失敗");
         ReportFault("テクスチャ読み込みに失敗", reason);

@@ -1,14 +1,14 @@
 // How a story gets at its scripts, pictures and characters. Nothing here waits for ever or raises: what a script names
-// and the content host lacks comes as null, and the story goes on without it.
+// and the content host lacks comes empty, and the story goes on without it.
 #pragma once
 
-#include "engine/scene/Asset.h"
 #include "engine/scene/Task.h"
 #include "game/assets/PictureAddress.h"
 
 namespace engine {
 class Sprite;
-}
+class Texture;
+} // namespace engine
 
 namespace game {
 struct AdvCharacterData;
@@ -16,8 +16,9 @@ struct AdvCharacterData;
 
 namespace game::adv {
 
-// The bundle is given back at once. One that is listed and cannot be fetched leads to the title, as everywhere.
-TaskOf<std::shared_ptr<Asset>> CoLoadAsset(PictureAddress address);
+// A bundle that the host lists and cannot deliver leads to the title.
+TaskOf<std::string> CoLoadScript(std::string scenario);
+TaskOf<std::shared_ptr<engine::Texture>> CoLoadTexture(PictureAddress address);
 // So many pixels of a picture, from its lower left corner. A missing one is reported, with `reason`.
 TaskOf<std::shared_ptr<Sprite>> CoLoadSprite(PictureAddress address, Vec2 pixels, std::string reason);
 

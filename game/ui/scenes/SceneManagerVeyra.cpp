@@ -15,6 +15,8 @@ namespace game {
 
 void SceneManagerVeyra::ChangeScene(std::string sceneName, bool isViewTips, Callback<> onComplete)
 {
+    if (sceneName == "main") // as the story page spells it
+        sceneName = "Main";
     lastChange = Run(CoChangeScene(lastChange, std::move(sceneName), isViewTips, std::move(onComplete)));
 }
 

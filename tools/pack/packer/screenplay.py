@@ -92,10 +92,10 @@ class Screenplay:
         if text.startswith("*"):
             self.label = text[1:]
             self.labels.add(self.label)
-        elif spoken := re.fullmatch("(.*?)「(.*)」", text):
+        elif spoken := re.fullmatch("([^a-z]*?)「(.*)」", text):
             self._speak(_message(spoken[2]), spoken[1].split())
         else:
-            self._direct(*text.removesuffix("&").split())
+            self._direct(*re.findall("[^ &]+", text))
             if text.endswith("&"):
                 self.rows[-1]["NoWait"] = "true"
 

@@ -5,7 +5,6 @@
 #include "engine/format/Numbers.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Texture.h"
-#include "game/assets/BundleRequest.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/StringExtension.h"
 #include "game/sound/SoundManager.h"
@@ -273,8 +272,7 @@ private:
     Task Prepare() override
     {
         const std::string& itemName = row[Arg3];
-        picture = std::dynamic_pointer_cast<engine::Texture>(
-            co_await CoLoadAsset({BundleName("image/adv_item/" + itemName), itemName}));
+        picture = co_await CoLoadTexture(PictureAddress::In("image/adv_item/" + itemName, itemName));
         if (!picture)
             ReportFault("画像が見つかりません", itemName);
     }

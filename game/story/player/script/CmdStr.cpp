@@ -16,7 +16,8 @@ constexpr Word<Color> COLORS[] = {{"黒", Color::Black()}, {NORMAL, Color::White
     {"黄", {1, 1, 0, 1}}, {"青", {0, 0, 1, 1}}, {"白", Color::White()}, {GREY, {0.5f, 0.5f, 0.5f, 1}}};
 constexpr Word<Vec3> DIRECTIONS[] = {{"縦横", {1, 1, 0}}, {UPRIGHT, {0, 1, 0}}, {ACROSS, {1, 0, 0}}};
 constexpr Word<float> STRENGTHS[] = {{"弱", 0.5f}, {"中", 1}, {"強", 1.5f}};
-constexpr Word<engine::Effect> FILTERS[] = {{"グレースケール", engine::Effect::Grey}, {"セピア", engine::Effect::Sepia}};
+constexpr Word<engine::Effect> FILTERS[] = {
+    {"グレースケール", engine::Effect::Grey}, {"セピア", engine::Effect::Sepia}};
 constexpr Word<CharaPosition> POSITIONS[] = {{"left_2", {-1, ACROSS}}, {"right_2", {1, ACROSS}},
     {"left_3", {-1.2f, ACROSS}}, {"right_3", {1.2f, ACROSS}}, {"center", {0, ACROSS}}, {"left_out", {-3, ACROSS}},
     {"right_out", {3, ACROSS}}, {"up_out", {8, UPRIGHT}}, {"down_out", {-8, UPRIGHT}}};

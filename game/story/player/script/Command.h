@@ -40,7 +40,8 @@ struct ReadData {
 class Command : public Referent, public std::enable_shared_from_this<Command> {
 public:
     static constexpr CommandParam Arg1 = CommandParam::Arg1, Arg2 = CommandParam::Arg2, Arg3 = CommandParam::Arg3,
-        Arg4 = CommandParam::Arg4, Arg5 = CommandParam::Arg5, Arg6 = CommandParam::Arg6, Arg8 = CommandParam::Arg8, Arg9 = CommandParam::Arg9;
+                                  Arg4 = CommandParam::Arg4, Arg5 = CommandParam::Arg5, Arg6 = CommandParam::Arg6,
+                                  Arg8 = CommandParam::Arg8, Arg9 = CommandParam::Arg9;
 
     // A derived one raises if it cannot make sense of its cells.
     explicit Command(ScriptRow source);

@@ -2,9 +2,6 @@
 
 #include "engine/format/Strings.h"
 #include "engine/io/Json.h"
-#include "game/assets/BundleRequest.h"
-#include "game/data/master/CSVAccessor.h"
-#include "game/data/records/quests/ScenarioData.h"
 #include "game/story/player/StoryAssets.h"
 #include "game/story/player/script/CommandPlayer.h"
 #include "game/story/player/stage/ObjectManager.h"
@@ -50,14 +47,10 @@ void CommandManager::AddReservCommand(std::string scenario, std::string label)
 
 Task CommandManager::SrcLoadInternal(Section section)
 {
-    const ScenarioData* data = Tables().GetScenarioDataTable().Find(section.scenario);
-    if (!data)
-        co_return;
-    const auto script =
-        std::dynamic_pointer_cast<TextAsset>(co_await CoLoadAsset({BundleName("adv/story/" + data->group), data->key}));
+    const std::string script = co_await CoLoadScript(section.scenario);
     try {
-        if (script && !script->text.empty())
-            SourceParce(section, script->text);
+        if (!script.empty())
+            SourceParce(section, script);
     } catch (const std::exception& error) {
         Log::Warning("The script {} is damaged: {}", section.scenario, error.what());
     }

@@ -1,4 +1,5 @@
-// Holds the commands of the story being played: it reads scripts into them, loads them, and stops everything at the end.
+// Holds the commands of the story being played: it reads scripts into them, loads them, and stops everything at the
+// end.
 //
 // A script is a JSON array of rows, numbered from 2, in the bundle of its scenario's group. The scenario played is read
 // whole, and of others the sections that jumps name. What cannot be read is left out, with a warning.

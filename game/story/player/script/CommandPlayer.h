@@ -1,6 +1,6 @@
-// Steps through the loaded commands. `Do` plays the next row and all that follow by themselves, up to one that waits for
-// a tap or for its own end; a `Do` that comes before that end is dropped. Rows that run out leave the story standing:
-// only `End` and skip end it.
+// Steps through the loaded commands. `Do` plays the next row and all that follow by themselves, up to one that waits
+// for a tap or for its own end; a `Do` that comes before that end is dropped. Rows that run out leave the story
+// standing: only `End` and skip end it.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -67,8 +67,9 @@ void AdvBaseObject::SetColor(Color color, float seconds)
 
 void AdvBaseObject::SetPosition(Vec3 position, float seconds)
 {
-    Change(moving, seconds,
-        [this, from = GetPosition(), position](float share) { Host().SetLocalPosition(glm::mix(from, position, share)); });
+    Change(moving, seconds, [this, from = GetPosition(), position](float share) {
+        Host().SetLocalPosition(glm::mix(from, position, share));
+    });
 }
 
 void AdvBaseObject::SetScale(Vec3 scale, float seconds)

@@ -1,5 +1,5 @@
-// What stands on a story's stage: its layers, and the pictures on them. A change over time eases out, and takes the place
-// of a running one of the same property; one of no time is done at once.
+// What stands on a story's stage: its layers, and the pictures on them. A change over time eases out, and takes the
+// place of a running one of the same property; one of no time is done at once.
 #pragma once
 
 #include "engine/animation/Tween.h"

@@ -8,7 +8,7 @@
 
 namespace game::adv {
 
-REGISTER(ObjectManager)
+REGISTER(adv::ObjectManager) // the bare name is taken
 
 void ObjectManager::Init(Adv& scene, CommandPlayer& player)
 {
