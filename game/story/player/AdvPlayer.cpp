@@ -21,6 +21,7 @@ constexpr auto FIRST_OPENING = "op_1_1"; // begins in silence
 
 void AdvPlayer::ScenarioStartSwitchScene(std::string key, std::string returnScene, bool useAB, bool isTips)
 {
+    Share::Get().param.toAdv = {key, returnScene, useAB};
     sce = std::move(key);
     this->returnScene = std::move(returnScene);
     playEndCallback = {};

@@ -4,6 +4,7 @@
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
+#include "tests/support/StoryReader.h"
 
 namespace game {
 namespace {
@@ -38,6 +39,7 @@ TEST_F(UnbuiltBattle, TheTutorialGoesOnAfterIt)
         server.Fail({.path = "/tutorial/set", .edit = [step](server::Value& body) { body = server::List(step); }});
     Model().tutorialId = 60;
     ChangeScene("Main", true);
+    SkipStory(*this);
     ExpectTheWayHome();
 }
 

@@ -148,8 +148,8 @@ def _marks(expression):
     return {
         "worried": place(286, 176, drop),
         "sad": place(148, 244, drop, scale=0.7),
-        "surprised": line("M318 96L338 70M330 118L360 104M300 82L306 52", STARLIGHT, 7),
-        "cheering": [sparkle(326, 110, 20), sparkle(76, 150, 14)],
+        "surprised": line("M288 98L306 74M300 120L320 110M268 84L272 58", STARLIGHT, 7),
+        "cheering": [sparkle(304, 84, 20), sparkle(90, 120, 14)],
     }.get(expression, "")
 
 

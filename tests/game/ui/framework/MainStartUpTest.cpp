@@ -7,6 +7,7 @@
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/player/Player.h"
 #include "tests/game/ui/framework/SpyPages.h"
+#include "tests/support/StoryReader.h"
 
 namespace game {
 namespace {
@@ -91,9 +92,11 @@ TEST_F(MainStartUp, TheTutorialGoesFromItsMovieThroughTheSecondOpeningToTheHomeP
     for (const int step : {100, 110, 115})
         server.Fail({.path = "/tutorial/set", .edit = [step](server::Value& body) { body = server::List(step); }});
     Model().tutorialId = 90;
-    EnterMain();
+    ChangeScene("Main");
+    EXPECT_EQ(SkipStory(*this), "op_2_1");
+    StepUntil([] { return FindHub() && Pages().GetCurrentPage(); });
+    Settle();
     EXPECT_EQ(Model().tutorialId, 115);
-    EXPECT_EQ(Model().toAdv.scenarioKey, "op_2_1");
     EXPECT_EQ(TakeNotes(), "MypageHome.Init");
     EXPECT_TRUE(GlobalUI::Get().statusBar->IsShow());
 }
