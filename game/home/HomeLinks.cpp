@@ -12,7 +12,7 @@
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/present/MainAchievement.h"
-#include "game/quest/MainQuestEvent.h"
+#include "game/quest/menus/MainQuestEvent.h"
 #include "game/social/BattlePowerRankingPageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"

@@ -135,9 +135,13 @@ Value EventBanners(Call& call)
 
 Value GetMap(Call& call)
 {
-    constexpr int NextChapterAndHardMode = 1;
+    constexpr int ChapterAndHardMode = 1, ChapterOnly = 3; // the first names the chapter before by its number
     const int chapter = CurrentChapter(call);
-    const int opening = chapter > call.player.progress.announcedChapter ? NextChapterAndHardMode : 0;
+    const bool followsOn =
+        std::ranges::count(MainStory(call), chapter - 1, [&](int id) { return ChapterOf(call, id); }) > 0;
+    const int opening = chapter <= call.player.progress.announcedChapter ? 0
+        : followsOn                                                      ? ChapterAndHardMode
+                                                                         : ChapterOnly;
     const Value items = ListOf(call.player.items, [](const auto& stack) { return List(stack.first, stack.second); });
     return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), false, items,
         List(chapter, opening), StackRecords(call, {{Kind::Item, SkipTicket}}, Kind::Item));
@@ -174,7 +178,7 @@ Value UnlockEvent(Call& call)
     const int eventId = call.request[0].Int();
     const Row& event = call.tables.At(Master::Events, eventId);
     const Goods key{Kind::Item, event.Int("open_item_id"), std::max(1, event.Int("open_item_cnt"))};
-    Require(key.id > 0 && call.request[1] == key.id, "the item does not open this event");
+    Require(key.id > 0 && (call.request[1] == key.id || call.request[1] == 0), "the item does not open this event");
 
     SubResult result = SubResult::Success;
     if (SecondsLeft(call, eventId) > 0)

@@ -9,7 +9,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/info/InfomationMessages.h"
 #include "game/present/AchievementNotify.h"
-#include "game/quest/MainQuestEvent.h"
+#include "game/quest/menus/MainQuestEvent.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 

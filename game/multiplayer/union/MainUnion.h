@@ -3,10 +3,23 @@
 
 #include "game/data/kinds/ElementParam.h"
 #include "game/model/union/UnionRoom.h"
+#include "game/model/union/UnionSchedule.h"
 
 namespace game {
 
 class Main;
+
+namespace UnionBattle {
+
+struct UnionBossInfo {
+    std::map<Group, std::vector<UnionReceiveScheduleInfo>> table;
+    Group selectGroup{};
+};
+
+// Of the first boss in the first wave of the union's first quest; NONE without one.
+ElementParam::Element GetEnemyElement(int unionId);
+
+} // namespace UnionBattle
 
 struct MainUnion {
     static constexpr auto KEY = "__MainUnionBattle";
@@ -25,6 +38,7 @@ struct MainUnion {
     ElementParam::Element bossElement = ElementParam::Element::NONE;
     UnionBattle::InRoomStatus roomStatus{}; // as polled last
     bool isPolling = false;
+    UnionBattle::UnionBossInfo unionBossInfo;
 };
 
 } // namespace game

@@ -10,8 +10,8 @@
 #include "game/growth/MainUnitSelect.h"
 #include "game/labyrinth/MagicStoneEnhanceParam.h"
 #include "game/labyrinth/MainLabyrinthUnitEquip.h"
-#include "game/quest/MainQuestEvent.h"
-#include "game/quest/MainQuestList.h"
+#include "game/quest/list/MainQuestList.h"
+#include "game/quest/menus/MainQuestEvent.h"
 #include "game/ui/framework/Main.h"
 
 namespace game::Utils {

@@ -8,7 +8,7 @@
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/events/MainEvent.h"
-#include "game/quest/MainQuestList.h"
+#include "game/quest/list/MainQuestList.h"
 #include "game/ui/framework/Main.h"
 
 namespace game {

@@ -11,7 +11,7 @@
 #include "game/core/utils/LocalNotifications.h"
 #include "game/data/kinds/ItemInfo.h"
 #include "game/model/GrowParam.h"
-#include "game/quest/MainQuestList.h"
+#include "game/quest/list/MainQuestList.h"
 
 namespace game {
 namespace {

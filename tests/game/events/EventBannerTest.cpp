@@ -7,7 +7,7 @@
 #include "game/events/MainEvent.h"
 #include "game/gacha/MainGachaHome.h"
 #include "game/help/notices/InfoWindow.h"
-#include "game/quest/MainQuestEvent.h"
+#include "game/quest/menus/MainQuestEvent.h"
 #include "game/shop/MainShopHome.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/lists/SnapScrollRectEx.h"

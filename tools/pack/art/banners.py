@@ -25,7 +25,7 @@ def banner(width, height, title, remark, place, element, figure):
         view(place, width, height),
         flat(inside, (tint[1], DEEP_INK), 0.5),
         faint(0.8, glow(width - side / 2, height / 2, side * 0.8, tint[0])),
-        _fitted(figure, width - side, height - side * 0.9 if above_figure else -side * 0.06, side),
+        fitted(figure, width - side, height - side * 0.9 if above_figure else -side * 0.06, side),
     ]
     words = [
         label(width / 30 + 4, baseline, title, size, (STARLIGHT, GOLD[0]), anchor="start"),
@@ -78,7 +78,7 @@ def placeholder():
     return document(120, 120, flat(box(4, 4, 112, 112, 14), NIGHT), faint(0.5, sparkle(60, 60, 36)))
 
 
-def _fitted(picture, x, y, width):
+def fitted(picture, x, y, width):
     return embed(picture, x, y, width / float(re.search(r'width="([\d.]+)"', picture)[1]))
 
 

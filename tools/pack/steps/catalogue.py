@@ -94,7 +94,7 @@ def _add_keepsakes(catalogue):
         series[_four_digits(row.sub_stamp_id)] = lambs.stamp(row.stamp_id, row.stamp_name)
     for row in sheets.rows("QuestStageData"):
         if row.bg_id in places.PLACES:
-            catalogue.add("quest/stage", row.bg_id, places.framed_view(row.bg_id, 600, 140))
+            catalogue.add("quest/stage", row.bg_id, places.framed_view(row.bg_id, 640, 720))
 
 
 def _key(paints, cell):

@@ -7,7 +7,7 @@
 #include "game/growth/MainEnhanceSelect.h"
 #include "game/growth/MainUnitSelect.h"
 #include "game/labyrinth/MagicStoneEnhanceParam.h"
-#include "game/quest/MainQuestList.h"
+#include "game/quest/list/MainQuestList.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/game/ui/framework/SpyPages.h"
 

@@ -6,7 +6,7 @@
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/events/MainEvent.h"
-#include "game/quest/MainQuestList.h"
+#include "game/quest/list/MainQuestList.h"
 #include "tests/support/MainScene.h"
 
 namespace game {

@@ -1,0 +1,95 @@
+// The page QuestConfirm, the last before a quest: the party, the borrowed summon and the price. From here the battle
+// starts (QuestStart.cpp), or a quest that is complete is skipped with tickets (QuestSkip.cpp).
+// `SetParam` names the quest, and doesn't open the page.
+#pragma once
+
+#include "game/data/kinds/SubResult.h"
+#include "game/quest/QuestPage.h"
+
+namespace engine {
+class Text;
+class TextureImage;
+} // namespace engine
+
+namespace game {
+
+class PartyWindow;
+class RestrictionObject;
+class SupportSummonWindow;
+struct QuestBattleData;
+struct QuestEntry;
+struct ReceiveQuestSkip;
+struct ReceiveQuestStart;
+
+// Left for the result page, which shows it in place of a battle's end and removes it.
+struct SkipResult {
+    static constexpr auto KEY = "SKIP_RESULT_KEY";
+
+    std::shared_ptr<ReceiveQuestSkip> reply;
+};
+
+class MainQuestConfirm : public QuestPage {
+public:
+    struct Cookie {
+        static constexpr auto KEY = SubPage::QuestConfirm;
+
+        MainQuestData::QuestTypeID typeId{};
+        int questId = 0;
+        int itemId = 0; // whose list it was picked from
+        bool isHard = false;
+    };
+
+    static void SetParam(MainQuestData::QuestTypeID typeId, int questId, int itemId, bool isHard);
+
+    void Dispose() override;
+
+private:
+    // How the recovery of AP for a skip has ended.
+    enum class Recovery { Enough, ChooseAgain, Left };
+
+    Task CoInit(PageParam param) override;
+    Task CoInitEditWindow();
+    void ShowQuest();
+    Task OnPressUnitButton(int64_t uniqueId);
+    Task OnPressSummonButton(int masterId, int arousal, bool isOwn);
+    Callback<> HoldSwipes();
+    void OnClickEditButton() { Go(SubPage::UnitEdit, FadeType::Page); }
+
+    int CostAp() const; // of one run
+    int DueDataSkipTicketCount() const;
+    MainQuestData::Quest Progress() const; // an untouched one if the quest is not open
+    void Fill(QuestEntry& entry) const;
+    TaskOf<bool> CoCheckQuest(int costAp);
+    void NoteDeparture();
+
+    Task CoQuestStart();
+    bool CheckRestriction() const;
+    void GoToBattle(const ReceiveQuestStart& reply);
+    Task CoRefused(SubResult subResult);
+    void LeaveClosedQuest();
+
+    Task CoSkip();
+    bool CheckSkip() const;
+    TaskOf<Recovery> CoSkipRuns(int ticketCount, bool lacksAp);
+    TaskOf<Recovery> CoItemSelect(int ticketCount);
+    TaskOf<bool> CoConfirmItems(int itemId, int count);
+    void GoToResult(std::shared_ptr<ReceiveQuestSkip> reply);
+    void GoToShop();
+
+    Ref<Text> questTitle, costAPText, skipTicketCountText, dueDataSkipTicketCountText;
+    Ref<TextureImage> skipTicketImage, dueDataSkipTicketImage;
+    Ref<Object> hardMark, partyWindowRoot, supportSummonRoot;
+    Ref<RestrictionObject> restrictionObject;
+
+    Cookie cookie;
+    const QuestListData* questMaster = nullptr;
+    const QuestBattleData* battleMaster = nullptr;
+    Ref<PartyWindow> partyWindow;
+    Ref<SupportSummonWindow> supportSummonWindow;
+
+    DESCRIBE(MainQuestConfirm, (QuestPage), questTitle, costAPText, skipTicketCountText, dueDataSkipTicketCountText,
+        skipTicketImage, dueDataSkipTicketImage, hardMark, partyWindowRoot, supportSummonRoot, restrictionObject,
+        OnClickEditButton, CoQuestStart, CoSkip)
+};
+
+} // namespace game

@@ -1,0 +1,27 @@
+// Invites the player to the opinion page. Whatever the answer, the server is told that the invitation was shown.
+#pragma once
+
+#include "game/ui/framework/SharedObject.h"
+#include "game/ui/framework/UIWindowBase.h"
+
+namespace game {
+
+class MainManager;
+
+class MainQuestInductionOpinion : public UIWindowBase {
+public:
+    static constexpr SharedObject SHARED = SharedAs("MainQuestInductionOpinion");
+
+    // `onComplete` comes with the server's reply, before the window closes.
+    void Open(MainManager& mainManager, Callback<> onComplete);
+
+private:
+    Task CloseWindow(bool goToOpinion);
+
+    Ref<MainManager> mainManager;
+    Callback<> onComplete;
+
+    DESCRIBE(MainQuestInductionOpinion, (UIWindowBase), CloseWindow)
+};
+
+} // namespace game

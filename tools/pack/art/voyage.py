@@ -1,0 +1,203 @@
+"""The pictures of the quest menus: the world map, its chapters, and the tiles of the quest top."""
+
+import random
+
+from .banners import fitted
+from .draw import (
+    box,
+    clipped,
+    document,
+    faint,
+    flat,
+    gem,
+    glow,
+    label,
+    line,
+    mirrored,
+    oval,
+    place,
+    shape,
+    sparkle,
+    spikes,
+)
+from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
+from .places import view
+from .scenery import CLOUD_SEA, arch, house, island, lamp_post, light, sheep, ship, stall, tower, tree
+
+WIDTH, HEIGHT = 1400, 2000
+
+# Where each chapter's island lies; QuestChapterData brings these points to the middle of the screen.
+HOME, MARKET, LIBRARY, HARBOUR = (470, 1240), (930, 1090), (470, 830), (930, 680)
+LEGS = ((HOME, (720, 1330), MARKET), (MARKET, (760, 860), LIBRARY), (LIBRARY, (640, 620), HARBOUR))
+
+
+def world_map():
+    distant = (
+        (190, 520, 0.7),
+        (1230, 400, 0.8),
+        (1240, 1380, 0.75),
+        (170, 1060, 0.55),
+        (800, 1600, 0.9),
+        (660, 330, 0.6),
+    )
+    return document(
+        WIDTH,
+        HEIGHT,
+        flat(box(0, 0, WIDTH, HEIGHT), ("#FFD9B8", "#EFA5A8", "#B77BB0", "#7A5CAE", "#54468F")),
+        [_cloud_row(y) for y in range(40, HEIGHT + 100, 115)],
+        [island(x, y, scale, 0.55) for x, y, scale in distant],
+        [faint(0.55, glow(x, y - 40, 290)) for x, y in (HOME, MARKET, LIBRARY, HARBOUR)],
+        [_route(*leg) for leg in LEGS],
+        _harbour(*HARBOUR),
+        _library(*LIBRARY),
+        _market(*MARKET),
+        _home(*HOME),
+        ship(735, 1250, 0.8),
+        ship(660, 670, 0.6),
+        _compass(230, 1490),
+        density=1,
+    )
+
+
+def _cloud_row(y):
+    chance = random.Random(y)
+    depth = min(y / HEIGHT, 0.999) * (len(CLOUD_SEA) - 1)
+    near, far = CLOUD_SEA[int(depth) + 1], CLOUD_SEA[int(depth)]
+    lit, base = (mix(one, other, depth % 1) for one, other in zip(far, near))
+    puffs, x = "", -chance.randrange(60)
+    while x < WIDTH + 60:
+        radius = chance.randint(38, 78)
+        puffs += oval(x, y + chance.randint(-24, 24), radius)
+        x += radius + 8
+    return [flat(puffs, lit), place(3, 9, flat(puffs, base)), flat(box(0, y + 10, WIDTH, 200), base)]
+
+
+def _route(start, bend, end):
+    def at(share):
+        return [
+            (1 - share) ** 2 * a + 2 * share * (1 - share) * b + share**2 * c for a, b, c in zip(start, bend, end)
+        ]
+
+    path = "M{} {}Q{} {} {} {}".format(*start, *bend, *end)
+    return [
+        line(path, DEEP_INK, 9, 0.25),
+        line(path, STARLIGHT, 3, 0.8),
+        [light(*at(step / 14), 7) for step in range(15)],
+    ]
+
+
+def _home(x, y):
+    stones = [flat(f"M{left} -2l2 -24l5 -4l5 5l1 23Z", "#CFC7EA") for left in (52, 68, 82)]
+    village = [
+        tree(-82, -2, 0.32),
+        house(-50, -4, 0.55, "#7A5CAE"),
+        tower(-8, -4, 0.62, "#7A5CAE"),
+        house(26, -4, 0.42, "#7A5CAE", "#E9A06A"),
+        faint(0.7, glow(72, -14, 34, "#7FE3E6")),
+        stones,
+    ]
+    return [island(x, y, 1.9, 0, village), sheep(x - 50, y + 14, 0.55), sheep(x + 40, y + 12, 0.45)]
+
+
+def _market(x, y):
+    whale = (
+        "M-190 60C-196 -10 -100 -34 0 -22C66 -14 90 26 120 14L102 -46Q132 -40 139 -16Q150 -40 178 -42"
+        "L154 26C132 146 -172 170 -190 60Z"
+    )
+    town = [
+        house(-130, -2, 0.7, "#7A5CAE"),
+        tower(-26, -18, 0.95, "#7A5CAE", "#5C8FD0"),
+        stall(-78, -16, 0.42, "#E0566A"),
+        stall(30, -10, 0.4, "#43B987"),
+    ]
+    face = [
+        line("M-150 48Q-140 58 -128 48M-186 80Q-124 104 -52 86", "#2B2F6D", 5),
+        sparkle(-30, 30, 12),
+        sparkle(30, 50),
+    ]
+    return place(x, y, town, flat(whale, ("#6FB4E6", "#3B4C9C")), face)
+
+
+def _library(x, y):
+    windows = "".join(arch(left, -46, 11, 26) for left in (-52, -32, 21, 41)) + arch(-11, -40, 22, 38)
+    hall = [
+        flat(box(-62, -58, 124, 58), "#54468F"),
+        flat("M-30 -58a30 34 0 0 1 60 0ZM-70 -56L-58 -68H58L70 -56Z", "#8FB8FF"),
+        faint(0.7, glow(0, -30, 74)),
+        flat(windows, LAMPLIGHT),
+        sparkle(0, -102, 10),
+        mirrored(0, lamp_post(-84, -2, 0.26)),
+    ]
+    return island(x, y, 1.8, 0.2, hall)
+
+
+def _harbour(x, y):
+    quay = [
+        tower(-44, -4, 0.85, "#FFF2DC", "#E0566A"),
+        house(4, -4, 0.5, "#7A5CAE", "#5C8FD0"),
+        house(44, -4, 0.42, "#7A5CAE"),
+    ]
+    stars = [
+        [line(f"M{x + right + 60} {y - up - 60}l-60 60", STARLIGHT, 3, 0.6), light(x + right, y - up, 7)]
+        for right, up in ((20, 190), (120, 150), (180, 230))
+    ]
+    return [stars, island(x, y, 1.8, 0, quay), ship(x + 220, y + 20, 0.9)]
+
+
+def _compass(x, y):
+    rose = [line(oval(0, 0, 50), STARLIGHT, 3), place(0, 0, flat(spikes(0, 0, 46, 10, 4), LAMPLIGHT), turn=45)]
+    return faint(0.7, place(x, y, rose, flat(spikes(0, 0, 74, 14, 4), STARLIGHT)))
+
+
+def map_frame():
+    """Darkens the top and the bottom, where the words stand."""
+    shade = [flat(box(0, 0, 64, depth), DEEP_INK, 0.022) for depth in range(4, 160, 4)]
+    return document(64, 400, shade, place(64, 400, shade, turn=180), density=1)
+
+
+def chapter_banner(number, title, where, figure):
+    inside = box(3, 3, 576, 162, 16)
+    scene = [
+        view(where, 582, 168),
+        flat(inside, DEEP_INK, 0.3),
+        faint(0.7, glow(470, 84, 150)),
+        fitted(figure, 350, -22, 220),
+    ]
+    words = [
+        label(26, 58, f"第{number}章", 28, anchor="start"),
+        label(24, 126, title, 38, (STARLIGHT, GOLD[0]), anchor="start"),
+    ]
+    return document(
+        582, 168, clipped(inside, scene), words, line(inside, DEEP_INK, 6), line(inside, BRASS, 3), density=1.5
+    )
+
+
+def chapter_number(number):
+    return document(
+        220,
+        56,
+        shape("M26 4H194L216 28L194 52H26L4 28Z", BRASS, 2),
+        shape("M29 9H191L208 28L191 47H29L12 28Z", NIGHT, 1),
+        mirrored(110, gem(30, 28, 11, CREAM)),
+        label(110, 38, f"第{number}章", 28),
+    )
+
+
+def chapter_story(title):
+    rule = [line("M60 76H500", DEEP_INK, 6), line("M60 76H500", GOLD[0], 2), sparkle(280, 76, 12, WHITE)]
+    return document(560, 88, label(280, 54, title, 48, (WHITE, STARLIGHT, GOLD[0])), rule, density=1.5)
+
+
+def tile(width, height, where, element, figure):
+    """A place, tinted by an element, with the picture `figure` on the right. The template adds edge and words."""
+    side = min(height * 1.05, width * 0.8)
+    tint = ELEMENTS[element]
+    return document(
+        width,
+        height,
+        flat(box(0, 0, width, height), tint),
+        faint(0.62, view(where, width, height, 620)),
+        faint(0.8, glow(width - side / 2, height / 2, side * 0.7, tint[0])),
+        fitted(figure, width - side * 1.02, (height - side) / 2 + 4, side),
+        density=1.5,
+    )
