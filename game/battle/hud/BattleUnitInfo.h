@@ -1,0 +1,58 @@
+// A unit's box in the deck: its portrait, its skill gauge, and the marks for a waiting skill, a blocked one and a
+// Tandem that can be drawn.
+#pragma once
+
+#include "engine/base/Math.h"
+#include "game/battle/hud/BaseBattleInfo.h"
+
+namespace engine {
+class Image;
+class Sprite;
+} // namespace engine
+
+namespace game {
+
+class BattleTandemEffect;
+
+class BattleUnitInfo : public BaseBattleInfo {
+public:
+    // How the box looks while a chain is drawn.
+    enum class Emphasis { None, Lit, Dimmed };
+
+    void UnitClear(bool resume); // unless resuming, the unit's hate is forgotten too
+    void SetFrame();
+    void LoadImageRequest(int masterId);
+
+    void UnitDead();
+    void UnitNormal();
+    void ChangeImgColor(Color color);
+    void SetSkillFull(bool flag);
+    void TandemImage(bool isAdd);
+    void SetEmphasis(Emphasis emphasis); // a fallen unit stays dark
+    void SkillGaugeShow(bool active);
+
+    Ref<Image> unitImage, iconImage; // the portrait; element and job
+    Ref<Object> wait;
+    Ref<BattleTandemEffect> faceEffect;
+
+private:
+    void OnLateUpdate() override;
+    void IconScaling();
+    void BlinkReadyImg();
+
+    Ref<Object> iconFrameObj, skillGauge, pos, skillReady;
+    Ref<Image> ngImage, frameImage, frameTopImage, frameIconImage, skillImage, skillTopImage, readyImage;
+    std::vector<std::shared_ptr<Sprite>> frameSprite, frameTopSprite, frameIconSprite; // by rarity
+    std::vector<std::shared_ptr<Sprite>> skillSprite; // charging, ready
+    Color dark, grey;
+    float bigScale = 1.1f;
+
+    bool isTandem = false, isIncrease = true, isIconBig = false;
+    float alpha = 0;
+
+    DESCRIBE(BattleUnitInfo, (BaseBattleInfo), unitImage, iconImage, wait, faceEffect, iconFrameObj, skillGauge, pos,
+        skillReady, ngImage, frameImage, frameTopImage, frameIconImage, skillImage, skillTopImage, readyImage,
+        frameSprite, frameTopSprite, frameIconSprite, skillSprite, dark, grey, bigScale)
+};
+
+} // namespace game

@@ -1,0 +1,23 @@
+// A union, raid or labyrinth boss's special action, and the gauge of its prevention. So far it never comes.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+class BattleCharaObj;
+
+class BattleUnionAction : public Component {
+public:
+    void InitStart() {}
+    void Init(BattleCharaObj& boss) { NOT_BUILT("a boss's special action"); }
+    void Clear() {}
+
+    bool isCountDown = false;
+    int totalPreventPoint = 0;
+
+    DESCRIBE(BattleUnionAction, (Component))
+};
+
+} // namespace game
