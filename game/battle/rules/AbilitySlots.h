@@ -29,6 +29,7 @@ bool HasAbility(const BattleCharaObj& actor, StatusType type);
 
 int CompareAbilityArray(const BattleCharaObj& actor, int otherwise, StatusType type); // the best slot's percent
 int GetAbilitySuccessPercent(const BattleCharaObj& actor, StatusType type); // the same, or 0
+int AbilityLimit(const BattleCharaObj& actor, StatusType type); // that slot's `percentMax`: a cap, a time or a mask
 int CompareAbilityArrayAllAdd(const Chara& chara, StatusType type); // the sum of each group's best
 int CompareAbilityArrayAllAdd2(const BattleCharaObj& actor, StatusType type); // the sum of all slots
 // The sum of those slots whose mask names the unit's element or rarity.
@@ -36,6 +37,7 @@ int CompareAbilityElement(const BattleCharaObj& actor, StatusType type);
 int CompareAbilityRarity(const BattleCharaObj& actor, StatusType type);
 // The sum of all slots, for each living neighbour of a job that the best slot's mask names.
 int ProximateValue(const BattleCharaObj& actor, StatusType type);
+int AbilityElementResist(const BattleCharaObj& actor, int element); // of all slots
 int PurelyCount(const BattleCharaObj& actor); // the other pure monsters of its side
 
 int CheckTreatyValue(const BattleCharaObj& actor, StatusType type); // -1 without such a treaty
@@ -46,6 +48,7 @@ int AbilityPlusTreaty(const BattleCharaObj& actor, StatusType type); // all slot
 // Writes an ability's entry at a position and answers the next; nothing for NONE, unknown types and past the end.
 int SetAbilityIcon(int position, StatusType type, int value, BattleCharaObj& actor, bool isSummonTreaty = false,
     int treatySkillId = 0);
+int SetAbilityEntries(BattleCharaObj& actor); // those of its five slots, from the start of the list
 // At the first free position, or over the first entry when none is free.
 void AddAbilityIcon(
     BattleCharaObj& actor, StatusType type, int value, bool isSummonTreaty = false, int treatySkillId = 0);

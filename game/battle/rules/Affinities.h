@@ -20,7 +20,6 @@ struct HitElement {
 };
 
 bool IsRealElement(ElementParam::Element element); // fire to dark
-bool IsLightAgainstDark(ElementParam::Element one, ElementParam::Element other); // either way round
 
 int CheckElementBonus(int damage, HitElement element, const BattleCharaObj& defender, bool isMonsterAttacker);
 int AbilityElementKiller(int damage, const BattleCharaObj& attacker, ElementParam::Element targetElement);

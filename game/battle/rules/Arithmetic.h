@@ -15,6 +15,11 @@ int64_t Percent(int64_t value, int64_t percent);
 int AddPercent(int value, int64_t percent);
 int Scaled(int value, float factor);
 
+constexpr int Sum(auto... terms)
+{
+    return SafeCast((int64_t{0} + ... + terms));
+}
+
 // Stores a value in a narrower field.
 template <class Field>
 constexpr void SetSaturated(Field& field, int64_t value)
@@ -43,6 +48,7 @@ float SpeedToActiveTime(int speed);
 // Fire beats wind beats earth beats water beats fire. Light and dark beat each other, and are weak against nothing.
 bool IsFourWay(ElementParam::Element self, ElementParam::Element target);
 bool IsFourWayWeak(ElementParam::Element self, ElementParam::Element target);
+bool IsLightAgainstDark(ElementParam::Element one, ElementParam::Element other); // either way round
 bool IsFourWay2(ElementParam::Element2 self, ElementParam::Element target);
 bool IsFourWay2Weak(ElementParam::Element2 self, ElementParam::Element target);
 

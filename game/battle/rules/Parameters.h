@@ -7,6 +7,7 @@
 #include "game/battle/rules/Sides.h"
 
 namespace game {
+struct AccessoryListData;
 struct Chara;
 struct UserUnit;
 struct Weapon;
@@ -27,6 +28,7 @@ void SetMonsterAbility(BattleCharaObj& monster);
 void InitHate(BattleCharaObj& unit);
 void InitHateMonster(BattleCharaObj& monster);
 
+const AccessoryListData& AccessoryOf(int masterId); // below 1, one without abilities
 // What a piece's two abilities give of one type.
 int WeaponAbilityParam(const Weapon& weapon, SkillParam::StatusType type);
 int AccessoryParam(int masterId, SkillParam::StatusType type);

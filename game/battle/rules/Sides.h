@@ -5,14 +5,17 @@
 #pragma once
 
 #include "game/Prelude.h"
+#include "game/data/kinds/ElementParam.h"
 #include "game/data/kinds/SkillParam.h"
 
+#include <optional>
 #include <span>
 
 namespace game {
 class BattleCharaObj;
 class BattleManager;
 struct SaveQuestBattle;
+struct UnitListData;
 } // namespace game
 
 namespace game::BattleUtils {
@@ -38,6 +41,9 @@ int GiverIndexOf(const BattleCharaObj& actor);
 BattleCharaObj* FindGiver(const BattleManager& manager, int giverIndex); // null unless it names an actor's slot
 
 SaveQuestBattle& BattleRecord();
+bool IsUnionBattle();
+bool IsUnionOrRaidBattle();
+bool IsLabyrinthBattle();
 bool IsUnitActor(const BattleCharaObj& actor);
 bool IsMonsterActor(const BattleCharaObj& actor);
 Side UnitsOf(const BattleManager& manager);
@@ -45,10 +51,23 @@ Side MonstersOf(const BattleManager& manager);
 Side AlliesOf(const BattleCharaObj& actor); // itself among them
 Side OpponentsOf(const BattleCharaObj& actor);
 BattleCharaObj* ActorAt(Side side, int slot); // null outside the side
+std::vector<BattleCharaObj*> Living(Side side);
 
+float HpShare(const BattleCharaObj& actor);
 // The living actor with the smallest share of its hit points, the last of equals; null when none lives.
 BattleCharaObj* SearchMinHp(Side side);
-// Left, right, before and behind on the party's grid; for APPROXIMATE_SELF then the slot itself.
-std::vector<int> ApproximateCheck(int slot, SkillParam::TargetType target);
+// Rows, lines and the other shapes, as opposed to a choice by element, sex or hit points.
+bool IsAreaTarget(SkillParam::TargetType target);
+bool IsElementTarget(SkillParam::TargetType target);
+bool IsSexTarget(SkillParam::TargetType target);
+bool IsNeighbourTarget(SkillParam::TargetType target);
+bool IsInArea(SkillParam::TargetType target, int slot, int sideSize);
+bool IsTargetElement(ElementParam::Element element, SkillParam::TargetType target);
+bool IsTargetSex(const UnitListData* unit, SkillParam::TargetType target);
+bool IsInGroup(const BattleCharaObj& actor, SkillParam::TargetType target, int slot, int sideSize);
+// Whom a shape takes, whatever their state, or the living of an element or a sex. Nothing for the other targets.
+std::optional<std::vector<BattleCharaObj*>> GroupOf(Side side, SkillParam::TargetType target);
+// Left, right, and in the other row; for APPROXIMATE_SELF then the actor itself.
+std::vector<BattleCharaObj*> ApproximateCheck(const BattleCharaObj& actor, SkillParam::TargetType target);
 
 } // namespace game::BattleUtils

@@ -3,11 +3,17 @@
 
 #include "game/data/kinds/SkillParam.h"
 
+#include <array>
+
 namespace game {
 class BattleCharaObj;
 struct Chara;
 struct SkillData;
 struct SkillStatusType;
+namespace BattleClass {
+struct BuffStatus;
+struct BuffStatusArray;
+} // namespace BattleClass
 } // namespace game
 
 namespace game::BattleUtils {
@@ -29,6 +35,34 @@ constexpr int PositionOf(StatusType type, StatusType first)
 {
     return static_cast<int>(type) - static_cast<int>(first);
 }
+
+constexpr int STATUS_TYPE_COUNT = static_cast<int>(StatusType::PURELY_MONSTER_DEFENSE_UP) + 1;
+
+// Written as single types and runs: `StatusSet{HP1, {POISON, PHANTOM}}`.
+class StatusSet {
+public:
+    struct Run {
+        constexpr Run(StatusType only) : Run(only, only) {}
+        constexpr Run(StatusType first, StatusType last) : first(first), last(last) {}
+        StatusType first, last;
+    };
+
+    constexpr StatusSet(std::initializer_list<Run> runs)
+    {
+        for (Run run : runs) {
+            for (StatusType type = run.first; type <= run.last; type = Nth(type, 1))
+                members[static_cast<size_t>(type)] = true;
+        }
+    }
+
+    constexpr bool Has(StatusType type) const
+    {
+        return static_cast<size_t>(type) < members.size() && members[static_cast<size_t>(type)];
+    }
+
+private:
+    std::array<bool, STATUS_TYPE_COUNT> members{};
+};
 
 bool IsStatusAilment(StatusType type); // poison to phantom
 bool IsStatusAilment2(StatusType type); // those that stack: burn to bleeding
@@ -53,8 +87,14 @@ int CompareSkillStatusIndex(const SkillData& skill, StatusType type);
 int FindSkillType(const SkillData& skill, StatusType type);
 bool CompareSkillStatus(const SkillData& skill, StatusType type);
 bool IsAttackSkill(const SkillData& skill);
+bool IsPhysicalSkill(const SkillData& skill);
 bool IsSupportSkill(const SkillData& skill);
 
+BattleClass::BuffStatusArray& EntriesOf(const BattleCharaObj& actor);
+// The actor's first status entry of a type, from any source, from a skill or from a treaty; or null.
+BattleClass::BuffStatus* FindEntry(const BattleCharaObj& actor, StatusType type);
+BattleClass::BuffStatus* FindSkillEntry(const BattleCharaObj& actor, StatusType type);
+BattleClass::BuffStatus* FindTreatyEntry(const BattleCharaObj& actor, StatusType type);
 bool CheckBuffStatus(const BattleCharaObj& actor, StatusType type); // from any source
 // The parameter of the skill that gave the actor this status, or -1.
 int GetSkillStatusParam(const BattleCharaObj& actor, StatusType type);

@@ -1,0 +1,185 @@
+#include "game/battle/rules/Sides.h"
+
+#include "game/battle/flow/Battle3d.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleManager.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/data/records/units/UnitListData.h"
+
+namespace game::BattleUtils {
+
+using SkillParam::TargetType;
+using enum TargetType;
+
+int GiverIndexOf(const BattleCharaObj& actor)
+{
+    return actor.selfIndex + (IsMonsterActor(actor) ? MONSTER_INDEX : 0);
+}
+
+BattleCharaObj* FindGiver(const BattleManager& manager, int giverIndex)
+{
+    return giverIndex < MONSTER_INDEX ? ActorAt(UnitsOf(manager), giverIndex)
+                                      : ActorAt(MonstersOf(manager), giverIndex - MONSTER_INDEX);
+}
+
+SaveQuestBattle& BattleRecord()
+{
+    return Share::Get().saveQB;
+}
+
+bool IsUnionBattle()
+{
+    return BattleRecord().questType == QuestType::Union;
+}
+
+bool IsUnionOrRaidBattle()
+{
+    return IsUnionBattle() || BattleRecord().questType == QuestType::Raid;
+}
+
+bool IsLabyrinthBattle()
+{
+    return BattleRecord().questType == QuestType::Labyrinth;
+}
+
+bool IsUnitActor(const BattleCharaObj& actor)
+{
+    return actor.chara->charaType == BattleClass::CharaType::UNIT;
+}
+
+bool IsMonsterActor(const BattleCharaObj& actor)
+{
+    return actor.chara->charaType == BattleClass::CharaType::MONSTER;
+}
+
+Side UnitsOf(const BattleManager& manager)
+{
+    return manager.battle3d->unitCharaObjArray;
+}
+
+Side MonstersOf(const BattleManager& manager)
+{
+    return manager.battle3d->monsterCharaObjArray;
+}
+
+Side AlliesOf(const BattleCharaObj& actor)
+{
+    return IsMonsterActor(actor) ? MonstersOf(*actor.manager) : UnitsOf(*actor.manager);
+}
+
+Side OpponentsOf(const BattleCharaObj& actor)
+{
+    return IsMonsterActor(actor) ? UnitsOf(*actor.manager) : MonstersOf(*actor.manager);
+}
+
+BattleCharaObj* ActorAt(Side side, int slot)
+{
+    return slot >= 0 && slot < std::ssize(side) ? side[slot].Get() : nullptr;
+}
+
+std::vector<BattleCharaObj*> Living(Side side)
+{
+    std::vector<BattleCharaObj*> living;
+    std::ranges::copy_if(side, std::back_inserter(living), [](BattleCharaObj* actor) { return actor->IsAlive(); });
+    return living;
+}
+
+float HpShare(const BattleCharaObj& actor)
+{
+    return static_cast<float>(actor.chara->hp) / static_cast<float>(actor.chara->hpMax);
+}
+
+BattleCharaObj* SearchMinHp(Side side)
+{
+    BattleCharaObj* weakest = nullptr;
+    for (BattleCharaObj* actor : Living(side)) {
+        if (HpShare(*actor) <= (weakest ? HpShare(*weakest) : 1.0f))
+            weakest = actor;
+    }
+    return weakest;
+}
+
+bool IsAreaTarget(TargetType target)
+{
+    return target >= MULTI && target <= V2_LINE;
+}
+
+bool IsElementTarget(TargetType target)
+{
+    return target >= FIRE && target <= DARK;
+}
+
+bool IsSexTarget(TargetType target)
+{
+    return target == MALE || target == FEMALE;
+}
+
+bool IsNeighbourTarget(TargetType target)
+{
+    return target == APPROXIMATE || target == APPROXIMATE_SELF;
+}
+
+bool IsInArea(TargetType target, int slot, int sideSize)
+{
+    const int column = slot % PARTY_DIV_LINE;
+    switch (target) {
+    case MULTI: return true;
+    case MULTI_FRONT: return slot < sideSize / 2;
+    case MULTI_BACK: return slot >= sideSize / 2;
+    case LEFT_LINE: return column == 0;
+    case CENTER_LINE: return column == 1;
+    case RIGHT_LINE: return column == 2;
+    case SPLIT_LINE: return column != 1;
+    case V1_LINE: return slot % 2 == 0;
+    case V2_LINE: return slot % 2 == 1;
+    default: return false;
+    }
+}
+
+bool IsTargetElement(ElementParam::Element element, TargetType target)
+{
+    return IsElementTarget(target) && ToInt(element) == ToInt(target) - ToInt(FIRE);
+}
+
+bool IsTargetSex(const UnitListData* unit, TargetType target)
+{
+    return unit && IsSexTarget(target) && ToInt(unit->sex) == ToInt(target) - ToInt(MALE);
+}
+
+bool IsInGroup(const BattleCharaObj& actor, TargetType target, int slot, int sideSize)
+{
+    if (IsAreaTarget(target))
+        return IsInArea(target, slot, sideSize);
+    return actor.IsAlive() && (IsTargetElement(actor.element, target) || IsTargetSex(actor.udata, target));
+}
+
+std::optional<std::vector<BattleCharaObj*>> GroupOf(Side side, TargetType target)
+{
+    if (!IsAreaTarget(target) && !IsElementTarget(target) && !IsSexTarget(target))
+        return std::nullopt;
+    std::vector<BattleCharaObj*> group;
+    const int size = static_cast<int>(side.size());
+    for (int slot = 0; slot < size; ++slot) {
+        if (IsInGroup(*side[slot], target, slot, size))
+            group.push_back(side[slot]);
+    }
+    return group;
+}
+
+std::vector<BattleCharaObj*> ApproximateCheck(const BattleCharaObj& actor, TargetType target)
+{
+    std::vector<BattleCharaObj*> neighbours;
+    auto take = [&](bool exists, int slot) {
+        if (BattleCharaObj* neighbour = exists ? ActorAt(AlliesOf(actor), slot) : nullptr)
+            neighbours.push_back(neighbour);
+    };
+    const int slot = actor.selfIndex, column = slot % PARTY_DIV_LINE;
+    take(column > 0, slot - 1);
+    take(column < PARTY_DIV_LINE - 1, slot + 1);
+    take(true, slot == column ? slot + PARTY_DIV_LINE : column);
+    take(target == APPROXIMATE_SELF, slot);
+    return neighbours;
+}
+
+} // namespace game::BattleUtils
