@@ -2,7 +2,7 @@
 
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/rules/Arithmetic.h"
-#include "game/battle/rules/Sides.h"
+#include "game/battle/rules/Targets.h"
 #include "game/core/utils/CrashReport.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
@@ -78,6 +78,11 @@ bool HasAbility(const BattleCharaObj& actor, StatusType type)
     return CompareAbility(actor, type) >= 0;
 }
 
+bool HasStanceAbility(const BattleCharaObj& actor, StatusType type)
+{
+    return actor.IsUnit() && HasAbility(actor, type) && CheckBuffStatus(actor, StatusType::COUNTER);
+}
+
 int CompareAbilityArray(const BattleCharaObj& actor, int otherwise, StatusType type)
 {
     const int slot = CompareAbility(actor, type);
@@ -121,7 +126,7 @@ int CompareAbilityRarity(const BattleCharaObj& actor, StatusType type)
 
 int ProximateValue(const BattleCharaObj& actor, StatusType type)
 {
-    if (IsMonsterActor(actor) || !HasAbility(actor, type))
+    if (actor.IsMonster() || !HasAbility(actor, type))
         return 0;
     const int jobs = AbilityLimit(actor, type);
     const auto count = std::ranges::count_if(
@@ -139,7 +144,7 @@ int AbilityElementResist(const BattleCharaObj& actor, int element)
 
 int PurelyCount(const BattleCharaObj& actor)
 {
-    return static_cast<int>(std::ranges::count_if(AlliesOf(actor), [&](const BattleCharaObj* ally) {
+    return static_cast<int>(std::ranges::count_if(actor.Allies(), [&](const BattleCharaObj* ally) {
         const int id = ally->chara->masterId;
         return id != actor.chara->masterId && std::ranges::count(Common::PURELY_IDS, id) > 0;
     }));

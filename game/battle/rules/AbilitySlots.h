@@ -26,6 +26,7 @@ const AbilityData& FindWeaponAbility(StatusType type);
 int CompareAbility(const BattleClass::Ability& ability, StatusType type, AbilityGroup group = AbilityGroup::All);
 int CompareAbility(const BattleCharaObj& actor, StatusType type);
 bool HasAbility(const BattleCharaObj& actor, StatusType type);
+bool HasStanceAbility(const BattleCharaObj& actor, StatusType type); // and is a unit in its counter stance
 
 int CompareAbilityArray(const BattleCharaObj& actor, int otherwise, StatusType type); // the best slot's percent
 int GetAbilitySuccessPercent(const BattleCharaObj& actor, StatusType type); // the same, or 0

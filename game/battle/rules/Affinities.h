@@ -1,7 +1,7 @@
 // Who is strong against whom: elements, races and jobs.
 #pragma once
 
-#include "game/battle/rules/Sides.h"
+#include "game/battle/rules/Targets.h"
 #include "game/battle/rules/Vocabulary.h"
 #include "game/data/kinds/ElementParam.h"
 #include "game/data/kinds/UnitParam.h"
@@ -33,13 +33,13 @@ int CheckRaceDefenseSkill(int damage, const BattleCharaObj& attacker, BattleChar
 // The bonus for the party's members of one element. `skill` is null for a normal attack.
 int UnitElmentKiller(int damage, const BattleCharaObj& attacker, const SkillData* skill);
 
-// The first actor of a job that the mask names and the target hasn't; otherwise the target.
+// The first living actor of a job that the mask names and the target hasn't; otherwise the target.
 BattleCharaObj& CompareJobChara2(int jobFlag, BattleCharaObj& target, Side side);
 BattleCharaObj& PriorityTargetJob(const BattleCharaObj& attacker, BattleCharaObj& target);
 std::string CompareJobParam(int skillId, int index); // the name of the last job in that slot's mask
 
-// The percent that a knight's value becomes under one of its two bonuses; 100 for others.
-int KnightBonus(const BattleCharaObj& actor, const std::string& constant, int otherwise);
+// Raises a knight's value by the percent in that constant; without the constant, to `otherwise` percent.
+int AddKnightBonus(int value, const BattleCharaObj& actor, const std::string& constant, int otherwise);
 int KnightHealUp(const BattleCharaObj& target, int total);
 bool CheckGoddessSilvana(const BattleCharaObj& actor);
 

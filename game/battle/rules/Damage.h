@@ -45,7 +45,8 @@ struct SummonHit {
     bool isUnitSummon = true;
 };
 
-// A summon has a formula of its own, which flattens above 50,000.
+// A summon has a formula of its own.
 int SummonSkillDamage(const SummonHit& hit, BattleCharaObj& monster, bool isPartsAttack);
+int SummonSoftCap(int damage); // flattens above 50,000
 
 } // namespace game::BattleUtils

@@ -4,7 +4,7 @@
 // For each unit: Utils::SetParamCharaBattle, SetParamEx, its equipment; then BaseUnitParam once; then InitHate.
 #pragma once
 
-#include "game/battle/rules/Sides.h"
+#include "game/battle/rules/Targets.h"
 
 namespace game {
 struct AccessoryListData;

@@ -16,7 +16,7 @@ struct BuffStatus;
 struct StatusGrant {
     const SkillData& skill;
     int index; // of the slot
-    int giverIndex; // see Sides.h
+    int giverIndex; // see Targets.h
     BattleCharaObj* giver; // null for a summon
 
     SkillParam::StatusType Type() const;
@@ -30,6 +30,10 @@ using SkillParam::StatusType;
 
 // Rolls where the slot must, and grants or clears what it names. The dead get nothing.
 void SetStatus(BattleCharaObj& target, const StatusGrant& grant);
+// An ailment whose roll the caller has made against AilmentResist.
+void SetAilmentData(BattleCharaObj& target, StatusType ailment, const StatusGrant& grant);
+int AilmentResist(const BattleCharaObj& actor, StatusType ailment);
+void ChangeElement(BattleCharaObj& actor, int element); // with its icons and its sparks
 void ChargeSkillIconStore(BattleCharaObj& actor, const SkillData& skill, int index);
 void ChargeSkillIconStop(BattleCharaObj& actor);
 void BuffSteal(BattleCharaObj& thief, BattleCharaObj& victim);

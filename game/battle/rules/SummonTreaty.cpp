@@ -4,7 +4,7 @@
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/rules/AbilitySlots.h"
 #include "game/battle/rules/Arithmetic.h"
-#include "game/battle/rules/Sides.h"
+#include "game/battle/rules/Targets.h"
 #include "game/core/rules/SummonParameters.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"

@@ -1,6 +1,7 @@
 #include "game/battle/rules/UnitBuilder.h"
 
 #include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
 #include "game/battle/rules/AbilitySlots.h"
 #include "game/battle/rules/Affinities.h"
 #include "game/battle/rules/Arithmetic.h"
@@ -48,7 +49,7 @@ void UnitBuilder::Build()
     SetAbility();
     treaty.SetAbilityTreaty(unit);
     SetSkill();
-    if (IsLabyrinthBattle())
+    if (IsQuest(QuestType::Labyrinth))
         SetLabyrinthBonuses();
     chara.atb.timeMax = SpeedToActiveTime(chara.speed);
     chara.atb.time = chara.atb.timeMax * GAUGE_AT_START;
@@ -75,7 +76,7 @@ int UnitBuilder::Equipment(Types types) const
 
 int UnitBuilder::Stones(Types types, StatusType byElement, StatusType byRarity) const
 {
-    if (!IsLabyrinthBattle())
+    if (!IsQuest(QuestType::Labyrinth))
         return 0;
     const int rarityFromLeft = STONE_RARITIES - 1 - ToInt(unit.udata->rarity);
     int sum = 0;
@@ -129,7 +130,7 @@ void UnitBuilder::SetDefense()
     const int rate = Sum(100, AllPoints({BUFF_DEFENSE}, ELEMENT_UNIT_DAMAGE_DEFENSE_UP, RARITY_UNIT_DAMAGE_DEFENSE_UP),
         Stones({ALL_ELEMENT_DEFENCE}), Company(PROXIMATE_DEFENSE_UP, PURELY_MONSTER_DEFENSE_UP));
     const int defense = Percent(Sum(chara.defense, Own({BUFF_DEFENSE})), rate);
-    chara.defense = Percent(defense, KnightBonus(unit, "KNIGHT_DEFENSE_UP", KNIGHT_DEFENSE));
+    chara.defense = AddKnightBonus(defense, unit, "KNIGHT_DEFENSE_UP", KNIGHT_DEFENSE);
 }
 
 void UnitBuilder::SetHp()
@@ -138,7 +139,7 @@ void UnitBuilder::SetHp()
     int64_t hp = chara.hp + EquipmentAndKind(types, ELEMENT_UNIT_HP_UP, RARITY_UNIT_HP_UP);
     hp += EquipmentShare(hp, HP_BUFF) + Percent(hp, Stones(types, ELEMENT_UNIT_HP_UP, RARITY_UNIT_HP_UP));
     chara.hpMax = hp + Percent(hp, treaty.Of({HP_UP, HP_BUFF}));
-    chara.hp = IsLabyrinthBattle() && handedOver.isDoneSortie ? handedOver.hp : chara.hpMax;
+    chara.hp = IsQuest(QuestType::Labyrinth) && handedOver.isDoneSortie ? handedOver.hp : chara.hpMax;
 }
 
 void UnitBuilder::SetAgility()

@@ -161,6 +161,11 @@ bool CompareSkillStatus(const SkillData& skill, StatusType type)
     return CompareSkillStatusIndex(skill, type) >= 0;
 }
 
+bool IsInverted(const SkillData& skill, int index)
+{
+    return skill.GetParam(index) == 1 && IsStatusBuffInverse(skill.GetStatusType(index));
+}
+
 bool IsAttackSkill(const SkillData& skill)
 {
     return IsPhysicalSkill(skill) || skill.skill_type == SkillParam::SkillType::MAGIC_ATTACK;

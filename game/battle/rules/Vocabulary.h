@@ -86,6 +86,7 @@ const SkillStatusType& FindSkillStatus(int masterId);
 int CompareSkillStatusIndex(const SkillData& skill, StatusType type);
 int FindSkillType(const SkillData& skill, StatusType type);
 bool CompareSkillStatus(const SkillData& skill, StatusType type);
+bool IsInverted(const SkillData& skill, int index); // that slot goes to the side that its type normally doesn't
 bool IsAttackSkill(const SkillData& skill);
 bool IsPhysicalSkill(const SkillData& skill);
 bool IsSupportSkill(const SkillData& skill);

@@ -21,7 +21,7 @@ void SetSkills(Summon::Skill& skill, const SummonListData& row, float arousal)
         skill.ids[slot] = designed.id;
         if (const SkillData* data = Tables().GetSkillDataTable().Find(designed.id)) {
             skill.damageAfterValue[slot] = static_cast<float>(data->damage_percent) + arousal * designed.arousal;
-            skill.statusAfterValue[slot] = static_cast<float>(data->GetPercent(0)) + arousal * designed.arousal2;
+            skill.statusAfterValue[slot] = StatusAfterValue(row, slot, *data, arousal);
         }
     }
 }
@@ -75,6 +75,11 @@ void SetParamSummon(Summon& summon, int masterId, int arousal)
     summon.element = row->element;
     SetSkills(summon.skill, *row, static_cast<float>(arousal));
     SetTreaty(summon.treaty, *row, static_cast<float>(arousal));
+}
+
+float StatusAfterValue(const SummonListData& row, int slot, const SkillData& skill, float arousal)
+{
+    return static_cast<float>(skill.GetPercent(0)) + arousal * row.GetSkillArousal2(slot);
 }
 
 } // namespace game::Utils

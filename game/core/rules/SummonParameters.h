@@ -2,7 +2,9 @@
 #pragma once
 
 namespace game {
+struct SkillData;
 struct Summon;
+struct SummonListData;
 }
 
 namespace game::Utils {
@@ -11,5 +13,7 @@ namespace game::Utils {
 void SetParamSummon(Summon& summon, int masterId);
 // An unknown summon leaves the record alone, and an unknown skill the values that it would give.
 void SetParamSummon(Summon& summon, int masterId, int arousal);
+// One value of that record: the strength of the statuses of the skill in this slot.
+float StatusAfterValue(const SummonListData& row, int slot, const SkillData& skill, float arousal);
 
 } // namespace game::Utils

@@ -1,29 +1,23 @@
-// The two sides of a battle as the rules see them: six units in two rows of three, and three monsters.
+// Whom a skill reaches. The party stands in two rows of three, a wave in one.
 //
 // A status names who gave it by a giver index: a unit's slot, a monster's slot plus 100, or one of the negative numbers
 // below. In a co-op battle such an index comes from other players.
 #pragma once
 
-#include "game/Prelude.h"
+#include "game/battle/flow/Side.h"
 #include "game/data/kinds/ElementParam.h"
 #include "game/data/kinds/SkillParam.h"
 
 #include <optional>
-#include <span>
 
 namespace game {
-class BattleCharaObj;
-class BattleManager;
-struct SaveQuestBattle;
+class Battle;
 struct UnitListData;
 } // namespace game
 
 namespace game::BattleUtils {
 
-using Side = std::span<const Ref<BattleCharaObj>>;
-
 constexpr int PARTY_DIV_LINE = 3; // slots of a row
-constexpr int MONSTER_INDEX = 100;
 constexpr int NO_GIVER = -1;
 constexpr int SPECIAL_ACTION_GIVER = -100; // a co-op boss, on itself
 
@@ -38,20 +32,10 @@ constexpr bool IsSummonGiver(int giverIndex)
 }
 
 int GiverIndexOf(const BattleCharaObj& actor);
-BattleCharaObj* FindGiver(const BattleManager& manager, int giverIndex); // null unless it names an actor's slot
 
-SaveQuestBattle& BattleRecord();
-bool IsUnionBattle();
-bool IsUnionOrRaidBattle();
-bool IsLabyrinthBattle();
-bool IsUnitActor(const BattleCharaObj& actor);
-bool IsMonsterActor(const BattleCharaObj& actor);
-Side UnitsOf(const BattleManager& manager);
-Side MonstersOf(const BattleManager& manager);
-Side AlliesOf(const BattleCharaObj& actor); // itself among them
-Side OpponentsOf(const BattleCharaObj& actor);
 BattleCharaObj* ActorAt(Side side, int slot); // null outside the side
 std::vector<BattleCharaObj*> Living(Side side);
+bool IsPartAimedAt(const Battle& battle); // the player has chosen a part of the boss
 
 float HpShare(const BattleCharaObj& actor);
 // The living actor with the smallest share of its hit points, the last of equals; null when none lives.

@@ -1,10 +1,8 @@
-#include "game/battle/rules/Sides.h"
+#include "game/battle/rules/Targets.h"
 
-#include "game/battle/flow/Battle3d.h"
+#include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
-#include "game/battle/flow/BattleManager.h"
-#include "game/core/state/SaveQuestBattle.h"
-#include "game/core/state/Share.h"
+#include "game/battle/flow/BattleTarget.h"
 #include "game/data/records/units/UnitListData.h"
 
 namespace game::BattleUtils {
@@ -14,63 +12,7 @@ using enum TargetType;
 
 int GiverIndexOf(const BattleCharaObj& actor)
 {
-    return actor.selfIndex + (IsMonsterActor(actor) ? MONSTER_INDEX : 0);
-}
-
-BattleCharaObj* FindGiver(const BattleManager& manager, int giverIndex)
-{
-    return giverIndex < MONSTER_INDEX ? ActorAt(UnitsOf(manager), giverIndex)
-                                      : ActorAt(MonstersOf(manager), giverIndex - MONSTER_INDEX);
-}
-
-SaveQuestBattle& BattleRecord()
-{
-    return Share::Get().saveQB;
-}
-
-bool IsUnionBattle()
-{
-    return BattleRecord().questType == QuestType::Union;
-}
-
-bool IsUnionOrRaidBattle()
-{
-    return IsUnionBattle() || BattleRecord().questType == QuestType::Raid;
-}
-
-bool IsLabyrinthBattle()
-{
-    return BattleRecord().questType == QuestType::Labyrinth;
-}
-
-bool IsUnitActor(const BattleCharaObj& actor)
-{
-    return actor.chara->charaType == BattleClass::CharaType::UNIT;
-}
-
-bool IsMonsterActor(const BattleCharaObj& actor)
-{
-    return actor.chara->charaType == BattleClass::CharaType::MONSTER;
-}
-
-Side UnitsOf(const BattleManager& manager)
-{
-    return manager.battle3d->unitCharaObjArray;
-}
-
-Side MonstersOf(const BattleManager& manager)
-{
-    return manager.battle3d->monsterCharaObjArray;
-}
-
-Side AlliesOf(const BattleCharaObj& actor)
-{
-    return IsMonsterActor(actor) ? MonstersOf(*actor.manager) : UnitsOf(*actor.manager);
-}
-
-Side OpponentsOf(const BattleCharaObj& actor)
-{
-    return IsMonsterActor(actor) ? UnitsOf(*actor.manager) : MonstersOf(*actor.manager);
+    return actor.selfIndex + (actor.IsMonster() ? monsterOriginBase : 0);
 }
 
 BattleCharaObj* ActorAt(Side side, int slot)
@@ -83,6 +25,11 @@ std::vector<BattleCharaObj*> Living(Side side)
     std::vector<BattleCharaObj*> living;
     std::ranges::copy_if(side, std::back_inserter(living), [](BattleCharaObj* actor) { return actor->IsAlive(); });
     return living;
+}
+
+bool IsPartAimedAt(const Battle& battle)
+{
+    return battle.target->isBossParts && battle.target->isBossPartsSelect;
 }
 
 float HpShare(const BattleCharaObj& actor)
@@ -171,7 +118,7 @@ std::vector<BattleCharaObj*> ApproximateCheck(const BattleCharaObj& actor, Targe
 {
     std::vector<BattleCharaObj*> neighbours;
     auto take = [&](bool exists, int slot) {
-        if (BattleCharaObj* neighbour = exists ? ActorAt(AlliesOf(actor), slot) : nullptr)
+        if (BattleCharaObj* neighbour = exists ? ActorAt(actor.Allies(), slot) : nullptr)
             neighbours.push_back(neighbour);
     };
     const int slot = actor.selfIndex, column = slot % PARTY_DIV_LINE;
