@@ -1,6 +1,19 @@
 #include "game/battle/rules/Affinities.h"
 
-@INC
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Defenses.h"
+#include "game/battle/rules/SkillStatuses.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/core/rules/ParamExt.h"
+#include "game/data/master/Common.h"
+#include "game/data/records/battle/MonsterData.h"
+#include "game/data/records/battle/SkillData.h"
+#include "game/data/records/units/UnitListData.h"
+#include "game/net/api/Network.h"
 
 namespace game::BattleUtils {
 namespace {
@@ -82,7 +95,8 @@ bool IsRealElement(Element element)
 int CheckElementBonus(int damage, HitElement hit, const BattleCharaObj& defender, bool isMonsterAttacker)
 {
     const Element element = hit.Effective();
-    if (IsFourWayWeak(element, defender.element) || (isMonsterAttacker && IsLightAgainstDark(element, defender.element)))
+    if (IsFourWayWeak(element, defender.element)
+        || (isMonsterAttacker && IsLightAgainstDark(element, defender.element)))
         return Scaled(damage, Common::FOURWAY_WEAK);
     return Scaled(damage, IsFourWay(element, defender.element) ? Common::FOURWAY : 1);
 }
@@ -102,7 +116,8 @@ int ElementResist(int damage, HitElement hit, const BattleCharaObj& defender)
     const Element element = IsRealElement(hit.Effective()) ? hit.Effective() : hit.own;
     int resist = chara.buffParam.allElementDefence;
     if (IsRealElement(element) && hit.skill != Element2::UNKWON)
-        resist += FieldsOf(chara, Nth(BUFF_FIRE_RESIST, ToInt(element))).Total() + OwnElementResist(chara, ToInt(element));
+        resist +=
+            FieldsOf(chara, Nth(BUFF_FIRE_RESIST, ToInt(element))).Total() + OwnElementResist(chara, ToInt(element));
     return AddPercent(damage, -std::clamp(resist, 0, 100));
 }
 
@@ -114,7 +129,8 @@ int CheckKillerSkill(int damage, const BattleCharaObj& attacker, const BattleCha
 int RaceKillerSkill(const SkillData& skill, int damage, const BattleCharaObj& monster)
 {
     return KillerAmounts(skill, damage, [&](StatusType type) {
-        return type == OfRace(BEAST_KILLER, monster) || (type == INSECT_KILLER && CheckBuffStatus(monster, INSECT_POISON));
+        return type == OfRace(BEAST_KILLER, monster)
+            || (type == INSECT_KILLER && CheckBuffStatus(monster, INSECT_POISON));
     });
 }
 

@@ -1,6 +1,13 @@
 #include "game/battle/rules/StatusStore.h"
 
-@INC
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/SkillStatuses.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/battle/staging/BattleMotion.h"
+#include "game/data/records/battle/SkillData.h"
+#include "game/sound/SoundManager.h"
 
 namespace game::StatusRules {
 namespace {
@@ -91,7 +98,8 @@ void SetStackAilment(BattleCharaObj& target, const StatusGrant& grant, StatusTyp
     Chara& chara = *target.chara;
     const SkillData::Status& values = Slot(grant.skill.statuses, grant.index);
     const StatusType resist = Nth(BURN_RESIST, PositionOf(type, BURN));
-    if (!Roll(int64_t{values.success_percent} - FieldsOf(chara, resist).Total() - CompareAbilityArrayAllAdd(chara, resist)))
+    if (!Roll(int64_t{values.success_percent} - FieldsOf(chara, resist).Total()
+            - CompareAbilityArrayAllAdd(chara, resist)))
         return;
     target.isAilmentAnomary = true;
     if (type == BLEEDING && HoldsBuff(target))

@@ -1,6 +1,18 @@
 #include "game/battle/rules/Attack.h"
 
-@INC
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/hud/BattleFooter.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/BattleCoAbility.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/battle/tandem/BattleTouchObj.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/data/records/battle/MonsterData.h"
+#include "game/data/records/battle/SkillData.h"
+#include "game/sound/SoundManager.h"
 
 namespace game::BattleUtils {
 namespace {
@@ -61,8 +73,8 @@ int CalcTotalAttack(BattleCharaObj& attacker, int equipmentPercent)
     attack = AddPercent(attack, PerStone(attacker, TANDEM_POINT_ATTACK_UP));
     attack = CheckCounterDamageAttackUpAbility(attacker, attack);
 
-    const int64_t stacked
-        = int64_t{GetAbilitySuccessPercent(attacker, DAMAGE_ATTACK_ADD)} * chara.ability.damageAttackAddCount;
+    const int64_t stacked =
+        int64_t{GetAbilitySuccessPercent(attacker, DAMAGE_ATTACK_ADD)} * chara.ability.damageAttackAddCount;
     attack = Percent(attack,
         Sum(100, BattleCoAbility::DamageUp(attacker), BerserkAttack(attacker),
             BattleCoAbility::KnockDownPowerUp(attacker), stacked));

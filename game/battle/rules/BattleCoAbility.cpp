@@ -1,6 +1,21 @@
 #include "game/battle/rules/BattleCoAbility.h"
 
-@INC
+#include "engine/scene/Object.h"
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleTarget.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Affinities.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Attack.h"
+#include "game/battle/rules/Defenses.h"
+#include "game/battle/rules/FollowUps.h"
+#include "game/battle/rules/Parameters.h"
+#include "game/battle/staging/BattleEffectManager.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/data/master/Common.h"
+#include "game/data/records/battle/SkillData.h"
 
 namespace game::BattleCoAbility {
 namespace {
@@ -32,7 +47,8 @@ int64_t HealsCastBonus(const BattleCharaObj& healer)
         * GetAbilitySuccessPercent(healer, SKILL_HEAL_POINT_UP);
     if (const auto* treaty = FindTreatyEntry(healer, SKILL_HEAL_POINT_UP)) {
         const SkillData& skill = FindSkill(treaty->skillId);
-        bonus += std::min<int64_t>(count, skill.GetParam(FindSkillType(skill, SKILL_HEAL_POINT_UP))) * treaty->statusIndex;
+        bonus +=
+            std::min<int64_t>(count, skill.GetParam(FindSkillType(skill, SKILL_HEAL_POINT_UP))) * treaty->statusIndex;
     }
     return bonus;
 }
@@ -75,15 +91,17 @@ int KnockDownPowerUp(const BattleCharaObj& attacker)
     const int count = SaveQB().knockDownCount;
     auto bonus = [&](int percent, int limit) { return SafeCast(int64_t{percent} * std::min(limit, count)); };
     const BattleClass::Skill& skill = attacker.chara->skill;
-    return std::max({bonus(GetAbilitySuccessPercent(attacker, KNOCKDOWN_POWER_UP), AbilityLimit(attacker, KNOCKDOWN_POWER_UP)),
-        FindSkillEntry(attacker, KNOCKDOWN_POWER_UP) ? bonus(skill.knockDownPowerUp, skill.knockDownCountLimit) : 0,
-        bonus(TreatyBonus(attacker, KNOCKDOWN_POWER_UP), count)});
+    return std::max(
+        {bonus(GetAbilitySuccessPercent(attacker, KNOCKDOWN_POWER_UP), AbilityLimit(attacker, KNOCKDOWN_POWER_UP)),
+            FindSkillEntry(attacker, KNOCKDOWN_POWER_UP) ? bonus(skill.knockDownPowerUp, skill.knockDownCountLimit) : 0,
+            bonus(TreatyBonus(attacker, KNOCKDOWN_POWER_UP), count)});
 }
 
 int Shield(BattleCharaObj& defender, int damage)
 {
     const bool hasShield = HasAbility(defender, SHIELD) || FindTreatyEntry(defender, SHIELD);
-    defender.shieldEffect = hasShield && Roll(CompareAbilityArray(defender, CheckTreatyValue(defender, SHIELD), SHIELD));
+    defender.shieldEffect =
+        hasShield && Roll(CompareAbilityArray(defender, CheckTreatyValue(defender, SHIELD), SHIELD));
     if (!defender.shieldEffect)
         return damage;
     defender.FloatText("シールド");
@@ -205,7 +223,7 @@ int CheckRegenrationPoint(const Chara& chara, StatusType type)
 
 int SummonDamageUp(const Chara& chara)
 {
-    return BestOfEither(chara.ability, MIRAGE, SUMMON_DAMAGE);
+    return BestOfEither(chara.ability, AMNESIA, SUMMON_DAMAGE);
 }
 
 Task CoNormalCounter(Ref<BattleCharaObj> attacker, Ref<BattleCharaObj> defender)
@@ -219,7 +237,8 @@ Task CoNormalCounter(Ref<BattleCharaObj> attacker, Ref<BattleCharaObj> defender)
 
 Task CoCounter(Ref<BattleCharaObj> self, Ref<BattleCharaObj> target, int damage)
 {
-    if (!HasAbility(*target, SOMETIME_COUNTER) || !Roll(GetAbilitySuccessPercent(*target, SOMETIME_COUNTER)) || damage <= 0)
+    if (!HasAbility(*target, SOMETIME_COUNTER) || !Roll(GetAbilitySuccessPercent(*target, SOMETIME_COUNTER))
+        || damage <= 0)
         co_return;
     target->FloatText("カウンター");
     co_await CoSwing(*target, self);

@@ -1,6 +1,17 @@
 #include "game/battle/rules/Damage.h"
 
-@INC
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Affinities.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Attack.h"
+#include "game/battle/rules/BattleCoAbility.h"
+#include "game/battle/rules/Defenses.h"
+#include "game/battle/rules/FollowUps.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/data/records/battle/SkillData.h"
+#include "game/data/records/units/SummonListData.h"
 
 namespace game::BattleUtils {
 namespace {
@@ -38,7 +49,8 @@ private:
         const int attack = CalcTotalAttack(attacker, skill ? std::exchange(attacker.equipmentPercent, 0) : 0);
         const int64_t stacked = int64_t{GetAbilitySuccessPercent(defender, DAMAGE_DEFENSE_ADD)}
             * defender.chara->ability.damageDefenseAddCount;
-        damage = CalcDamage(attack, CalcTotalDefense(defender, ignoresDefense, SafeCast(stacked)), defender, hit.physical);
+        damage =
+            CalcDamage(attack, CalcTotalDefense(defender, ignoresDefense, SafeCast(stacked)), defender, hit.physical);
         damage = CheckCountShiled(damage, defender, ignoresDefense);
     }
 
@@ -130,19 +142,19 @@ private:
     BattleCharaObj &attacker, &defender;
     const SkillData* skill;
     Backlash& backlash;
-    const bool ignoresDefense
-        = CheckBuffStatus(attacker, DEFENSE_BUFF_INVALID) || (skill && CompareSkillStatus(*skill, DEFENSE_BUFF_INVALID));
+    const bool ignoresDefense =
+        CheckBuffStatus(attacker, DEFENSE_BUFF_INVALID) || (skill && CompareSkillStatus(*skill, DEFENSE_BUFF_INVALID));
     // Damage over time comes from a skill too, but has the attacker's element.
-    const HitElement element{
-        attacker.element, skill && attacker.chara->skill.isSkillAttack ? skill->element2 : ElementParam::Element2::EMPTY};
+    const HitElement element{attacker.element,
+        skill&& attacker.chara->skill.isSkillAttack ? skill->element2 : ElementParam::Element2::EMPTY};
     int damage = 0;
 };
 
 int RawSummonDamage(const SummonHit& hit, const BattleCharaObj& monster, bool ignoresDefense)
 {
     const auto arousal = static_cast<float>(hit.isUnitSummon ? Slot(SaveQB().summon.arousalArray, hit.summonSlot) : 0);
-    const float power
-        = (static_cast<float>(hit.skill->damage_percent) + (arousal * -0.004f + 1.0f) * hit.summon->GetSkillArousal(0))
+    const float power =
+        (static_cast<float>(hit.skill->damage_percent) + (arousal * -0.004f + 1.0f) * hit.summon->GetSkillArousal(0))
         / 100.0f;
     const float strength = static_cast<float>(hit.baseHp) + static_cast<float>(hit.baseAttack / 4) * power;
     const auto defense = static_cast<float>(CalcTotalDefense(monster, ignoresDefense, 0));

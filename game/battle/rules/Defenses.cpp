@@ -1,6 +1,13 @@
 #include "game/battle/rules/Defenses.h"
 
-@INC
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleTarget.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Attack.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/data/records/battle/SkillData.h"
 
 namespace game::BattleUtils {
 namespace {
@@ -69,8 +76,8 @@ int DamageMitigation(int damage, BattleCharaObj& defender, AttackKind kind, bool
     const StatusType type = MITIGATIONS[ToInt(kind)];
     const auto* entry = FindSkillEntry(defender, type);
     const int byAbility = GetAbilitySuccessPercent(defender, type);
-    const int byStatus
-        = entry && CompareSkillStatus(FindSkill(entry->skillId), type) ? FieldsOf(*defender.chara, type).Total() : 0;
+    const int byStatus =
+        entry && CompareSkillStatus(FindSkill(entry->skillId), type) ? FieldsOf(*defender.chara, type).Total() : 0;
     if (isDefenseBuffInvalid && byAbility >= 0 && byStatus >= 0)
         return damage;
     return MarkIfZero(Percent(damage, 100 - byAbility - byStatus), defender);
@@ -129,8 +136,8 @@ int BossPartsDamage(const BattleCharaObj& defender, int damage, bool isPartsAtta
 BattleCharaObj* ProtectAllySkill(
     const SkillData* skill, const BattleCharaObj& target, bool isSingleAttack, bool isContinueAttackDamage)
 {
-    const bool isFixed
-        = skill && (CompareSkillStatus(*skill, PERCENTAGE_DAMAGE) || CompareSkillStatus(*skill, FIXATION_DAMAGE));
+    const bool isFixed =
+        skill && (CompareSkillStatus(*skill, PERCENTAGE_DAMAGE) || CompareSkillStatus(*skill, FIXATION_DAMAGE));
     for (BattleCharaObj* ally : target.Allies()) {
         if (Protects(*ally, isSingleAttack && !isContinueAttackDamage, !isFixed))
             return ally;

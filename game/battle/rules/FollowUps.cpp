@@ -1,6 +1,19 @@
 #include "game/battle/rules/FollowUps.h"
 
-@INC
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Attack.h"
+#include "game/battle/rules/Damage.h"
+#include "game/battle/rules/Defenses.h"
+#include "game/battle/rules/SkillStatuses.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/battle/rules/StatusRules.h"
+#include "game/battle/rules/Targets.h"
+#include "game/core/rules/ParamExt.h"
+#include "game/data/master/Common.h"
+#include "game/data/records/battle/SkillData.h"
 
 namespace game::BattleUtils {
 namespace {
@@ -64,7 +77,8 @@ void SetAilmentRandom(BattleCharaObj& attacker, BattleCharaObj& defender, Status
     const int chance = Sum(source.chance, FieldsOf(*defender.chara, DEBUFF_AILMENT_RESIST).Total(),
         -int64_t{StatusRules::AilmentResist(defender, ailment)});
     if (Roll(chance + int64_t{1}))
-        StatusRules::SetAilmentData(defender, ailment, {*source.skill, source.index, GiverIndexOf(attacker), &attacker});
+        StatusRules::SetAilmentData(
+            defender, ailment, {*source.skill, source.index, GiverIndexOf(attacker), &attacker});
 }
 
 } // namespace

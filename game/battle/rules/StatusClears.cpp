@@ -1,6 +1,13 @@
 #include "game/battle/rules/StatusStore.h"
 
-@INC
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Vocabulary.h"
+#include "game/battle/staging/BattleMotion.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/data/records/battle/SkillData.h"
+#include "game/sound/SoundManager.h"
 
 namespace game::StatusRules {
 namespace {

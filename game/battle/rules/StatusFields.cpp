@@ -138,7 +138,8 @@ StackFields StackFieldsOf(Chara& chara, StatusType stackedAilment)
     switch (stackedAilment) {
     case BURN: return {&s.burnStackCnt, &s.burnDamage, &s.burnAttackDecrease, &s.burnTime};
     case FREEZE: return {&s.freezeStackCnt, &s.freezeDamage, &s.freezeAttackDecrease, &s.freezeTime};
-    case LACERATION: return {&s.lacerationStackCnt, &s.lacerationDamage, &s.lacerationAttackDecrease, &s.lacerationTime};
+    case LACERATION:
+        return {&s.lacerationStackCnt, &s.lacerationDamage, &s.lacerationAttackDecrease, &s.lacerationTime};
     case INSECT_POISON: return {&s.insectPoisonStackCnt, &s.insectPoisonDamage, nullptr, &s.insectPoisonTime};
     case DEPRESSION: return {&s.depressionStackCnt, &s.depressionDecrease};
     case WEAKNESS: return {&s.weaknessStackCnt, &s.weaknessDecrease};

@@ -1,6 +1,17 @@
 #include "game/battle/rules/StatusStore.h"
 
-@INC
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Attack.h"
+#include "game/battle/rules/Damage.h"
+#include "game/battle/rules/Defenses.h"
+#include "game/battle/rules/SkillStatuses.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/battle/rules/Targets.h"
+#include "game/battle/staging/BattleEffectManager.h"
+#include "game/data/records/battle/SkillData.h"
 
 namespace game {
 
@@ -37,7 +48,8 @@ float TickingTime(const SkillData::Status& values)
 bool PassesResistance(const BattleCharaObj& target, const StatusGrant& grant)
 {
     const StatusType type = grant.Type();
-    if (!IsInverted(grant.skill, grant.index) && !IsStatusDebuff(type) && type != ELEMENT_ENCHANT && !IsStatusRandomBuff(type))
+    if (!IsInverted(grant.skill, grant.index) && !IsStatusDebuff(type) && type != ELEMENT_ENCHANT
+        && !IsStatusRandomBuff(type))
         return true;
     const bool isWelcome = type == RANDOM_BUFF_SELF || type == RANDOM_BUFF_OPPONENT
         || (type == ELEMENT_ENCHANT && grant.giver && grant.giver->IsUnit() == target.IsUnit());
@@ -131,7 +143,8 @@ void SkillStore(BattleCharaObj& target, BuffStatus& entry, StatusType type, cons
 }
 
 // What summons give competes with what summons gave, beside whatever the actors give each other.
-BuffStatus& CheckAddSkill(BattleCharaObj& target, BuffStatus& found, StatusType type, const StatusGrant& grant, float time)
+BuffStatus& CheckAddSkill(
+    BattleCharaObj& target, BuffStatus& found, StatusType type, const StatusGrant& grant, float time)
 {
     const bool refreshes = found.skillId == grant.skill.id;
     const bool isSummons = grant.giverIndex < 0;
@@ -150,7 +163,8 @@ void StoreTicks(BattleClass::CharaStatus& status, const StatusGrant& grant, int 
         return;
     const size_t slot = free - status.continueAttackDamage.begin();
     const SkillData::Status& values = ValuesOf(grant);
-    status.continueAttackDamageTime[slot] = status.continueAttackDamageTimeInterval[slot] = static_cast<float>(values.time);
+    status.continueAttackDamageTime[slot] = status.continueAttackDamageTimeInterval[slot] =
+        static_cast<float>(values.time);
     status.continueAttackDamageCount[slot] = values.param;
     status.continueAttackDamage[slot] = damage / values.param;
     status.continueAttackCriticalPercent[slot] = CriticalPercent(*grant.giver->chara);
@@ -195,7 +209,8 @@ void SetStatus(BattleCharaObj& target, const StatusGrant& grant)
     SetContinueAttackDamage(target, grant);
 }
 
-BuffStatus* SetBuffStatus3(BattleCharaObj& target, StatusType type, const StatusGrant& grant, std::optional<int> remainTime)
+BuffStatus* SetBuffStatus3(
+    BattleCharaObj& target, StatusType type, const StatusGrant& grant, std::optional<int> remainTime)
 {
     if (type == CHARGE_SKILL && !(grant.giver && grant.giver->chara->skill.chargeSkillWaitTime > 0))
         return nullptr;

@@ -1,7 +1,19 @@
 #include "game/battle/rules/StatusStore.h"
 
-#include "engine/base/Time.h"
-@INC
+#include "engine/base/Clock.h"
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/rules/AbilitySlots.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/battle/rules/Targets.h"
+#include "game/core/rules/SummonParameters.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Common.h"
+#include "game/data/records/battle/SkillData.h"
+#include "game/data/records/units/SummonListData.h"
 
 namespace game::StatusRules {
 namespace {
@@ -102,7 +114,7 @@ void UpdateStatus(BattleCharaObj& actor)
         if (!isHidden)
             SkillStatusParam(actor, entry);
         if (entry.timeArray > 0) {
-            Elapse(entry, Time::Delta());
+            Elapse(entry, Clock::Delta());
         } else {
             BuffClear2(actor, entry);
             hasGaps = true;

@@ -1,6 +1,20 @@
 #include "game/battle/rules/StatusStore.h"
 
-@INC
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/flow/MonsterBehaviour.h"
+#include "game/battle/hud/BattleHeader.h"
+#include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/battle/hud/coop/BattleUnionAction.h"
+#include "game/battle/hud/windows/BattleDefeated.h"
+#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/rules/SkillStatuses.h"
+#include "game/battle/rules/StatusFields.h"
+#include "game/battle/rules/Targets.h"
+#include "game/data/master/Common.h"
+#include "game/data/records/battle/SkillData.h"
 
 namespace game::StatusRules {
 namespace {

@@ -171,9 +171,9 @@ void UnitBuilder::AddWeaponAbility()
 {
     const AccessoryListData& accessory = AccessoryOf(chara.accessoryMasterId);
     int slot = 1;
-    for (auto [type, value] : {std::pair{unit.weapon.ability1, unit.weapon.ability1Value},
-             {unit.weapon.ability2, unit.weapon.ability2Value}, {accessory.ability1, accessory.ability1_base},
-             {accessory.ability2, accessory.ability2_base}}) {
+    for (auto [type, value] :
+        {std::pair{unit.weapon.ability1, unit.weapon.ability1Value}, {unit.weapon.ability2, unit.weapon.ability2Value},
+            {accessory.ability1, accessory.ability1_base}, {accessory.ability2, accessory.ability2_base}}) {
         chara.ability.SetType(slot, ToInt(type));
         chara.ability.SetPercent(slot, value);
         chara.ability.SetSkillId(slot++, FindWeaponAbility(type).status_id);
@@ -208,8 +208,8 @@ void UnitBuilder::SetSkill()
     addRecast(SKILL_REUSE_TIME, chara.ability.isSkillRecast, chara.ability.skillRecastIndex);
     addRecast(DAMAGE_SKILL_REUSE_TIME, chara.ability.isSkillRecastDamage, chara.ability.skillRecastDamage);
     SetSaturated(chara.skill.recast, FindSkill(chara.skill.id).recast_time);
-    chara.skill.gaugeTime
-        += static_cast<float>(Sum(GetAbilitySuccessPercent(unit, SKILL_GAUGE_BEGIN), TreatyBonus(unit, SKILL_GAUGE_BEGIN)));
+    chara.skill.gaugeTime += static_cast<float>(
+        Sum(GetAbilitySuccessPercent(unit, SKILL_GAUGE_BEGIN), TreatyBonus(unit, SKILL_GAUGE_BEGIN)));
 }
 
 void UnitBuilder::SetLabyrinthBonuses()

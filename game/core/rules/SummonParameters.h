@@ -5,7 +5,7 @@ namespace game {
 struct SkillData;
 struct Summon;
 struct SummonListData;
-}
+} // namespace game
 
 namespace game::Utils {
 

@@ -13,6 +13,7 @@ public:
     void InitStart() {}
     void Init(BattleCharaObj& boss) { NOT_BUILT("a boss's special action"); }
     void Clear() {}
+    void GaugeValue(BattleCharaObj& attacker, bool skill, bool tandem, bool summon, int damageCount) {}
 
     bool isCountDown = false;
     int totalPreventPoint = 0;
