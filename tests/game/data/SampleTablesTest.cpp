@@ -173,10 +173,18 @@ TEST_F(SampleTables, BattlesLeadSomewhere)
 {
     Each(&SkillData::id, [&](auto& skill) {
         May<SkillEffectData>(skill.effect_id);
-        for (auto& status : skill.statuses)
+        for (auto& status : skill.statuses) {
             Must<SkillStatusType>(ToInt(status.type));
+            if (status.type == SkillParam::StatusType::UNIT_CALL)
+                Must<MonsterData>(status.time);
+            if (status.type == SkillParam::StatusType::SKILL_COUNTER)
+                Must<SkillData>(status.param);
+        }
     });
-    Each(&AbilityData::id, [&](auto& ability) { Must<SkillStatusType>(ToInt(ability.ability_type)); });
+    Each(&AbilityData::id, [&](auto& ability) {
+        Must<SkillStatusType>(ToInt(ability.ability_type));
+        Must<SkillData>(ability.status_id);
+    });
     Each(&SkillEffectData::id, [&](auto& effect) { Sound(effect.sound_id); });
     Each(&TandemSkillData::id, [&](auto& tandem) {
         Must<SkillData>(tandem.skill_type);
