@@ -8,6 +8,7 @@ import functools
 import math
 import re
 import zlib
+from xml.etree import ElementTree
 from xml.sax.saxutils import escape
 
 from packer.source import CONTENT
@@ -15,6 +16,7 @@ from packer.source import CONTENT
 from .palette import BLUSH, CREAM, DEEP_INK, INK, LAMPLIGHT, SHADOW, STARLIGHT, TEAL, WHITE
 
 OUTLINE = 4
+HIDDEN = ' display="none"'
 ROUND = 'stroke-linejoin="round" stroke-linecap="round"'
 
 
@@ -67,6 +69,36 @@ def mirrored(axis, *pieces):
 
 def faint(opacity, *pieces):
     return f'<g opacity="{opacity:g}">{_join(pieces)}</g>'
+
+
+def marked(name, *pieces, hidden=False):
+    """A part that a figure moves or swaps: see `only` and `without`. A hidden one shows through `revealed` alone."""
+    return f'<g class="{name}"{HIDDEN if hidden else ""}>{_join(pieces)}</g>'
+
+
+def only(name, svg):
+    """The picture with nothing but the parts of that name, where they were."""
+    root = ElementTree.fromstring(svg)
+
+    def keep(element):
+        if element.get("class") == name or element.tag.endswith(("defs", "clipPath")):
+            return True
+        element[:] = [child for child in element if keep(child)]
+        return len(element) > 0
+
+    keep(root)
+    return _as_text(root)
+
+
+def without(names, svg):
+    root = ElementTree.fromstring(svg)
+    for parent in root.iter():
+        parent[:] = [child for child in parent if child.get("class") not in names.split()]
+    return _as_text(root)
+
+
+def revealed(name, svg):
+    return svg.replace(f'<g class="{name}"{HIDDEN}>', f'<g class="{name}">')
 
 
 def clipped(path, *pieces):
@@ -193,6 +225,11 @@ def label(x, y, text, size, paint=WHITE, outline=DEEP_INK, anchor="middle"):
         f'<text x="{x:g}" y="{y:g}" font-family="Noto Sans CJK JP" font-weight="bold" font-size="{size:g}" '
         f'text-anchor="{anchor}" fill="{_paint(paint)}"{stroke}>{escape(text)}</text>'
     )
+
+
+def _as_text(root):
+    ElementTree.register_namespace("", "http://www.w3.org/2000/svg")
+    return ElementTree.tostring(root, encoding="unicode")
 
 
 def _join(pieces):

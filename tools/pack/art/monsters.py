@@ -13,6 +13,7 @@ from .draw import (
     glow,
     ground_shadow,
     line,
+    marked,
     mirrored,
     oval,
     place,
@@ -55,7 +56,13 @@ def _eyes(y, apart=50, scale=1):
         flat(oval(0, 5, 5, 10), "#2A1236"),
         scale=scale,
     )
-    return mirrored(200, eye)
+    wince = place(200 - apart, y, cord("M-22 -18L18 0L-22 16", EYE, 7), scale=scale)
+    return [marked("eyes", mirrored(200, eye)), marked("wince", mirrored(200, wince), hidden=True)]
+
+
+def _limbs(*pieces):
+    """Wings or arms, given for the left side. In battle they move, behind all the rest."""
+    return [marked("left", pieces), marked("right", '<g transform="translate(400 0) scale(-1 1)">', pieces, "</g>")]
 
 
 def _mouth(y, scale=1):
@@ -80,7 +87,7 @@ def _wisp(paint):
     drop = "M200 356C110 356 84 280 108 224C130 170 196 150 196 96Q196 60 236 52Q274 52 270 86Q250 70 238 92C236 140 300 180 302 260Q300 356 200 356Z"
     return [
         faint(0.5, glow(200, 250, 170, paint[0])),
-        mirrored(200, shape("M116 260Q70 250 62 286Q90 306 122 298Z", paint)),
+        _limbs(shape("M116 260Q70 250 62 286Q90 306 122 298Z", paint)),
         shape(drop, paint),
         gloss("M126 236Q138 200 168 178"),
         _eyes(250, 42, 0.85),
@@ -93,7 +100,7 @@ def _boulder():
     rock = "M130 96L230 76L312 130L346 230L316 330L230 364L120 352L58 270L72 164Z"
     return [
         _feet(WOOD[1]),
-        mirrored(200, shape("M70 230L24 256L30 312L84 316Z", WOOD)),
+        _limbs(shape("M70 230L24 256L30 312L84 316Z", WOOD)),
         shape(rock, ("#E8BE88", "#8A5530")),
         shape("M130 96L230 76L290 116Q250 140 222 120Q190 146 166 122Q130 140 104 126Z", GREEN),
         line("M318 170L284 186L292 214M84 290L116 296L124 326", "#6E3C3A"),
@@ -114,7 +121,7 @@ def _moth():
         shape("M182 130Q130 100 138 48Q184 70 182 130Z", CREAM),
     ]
     return [
-        mirrored(200, wings),
+        _limbs(wings),
         shape(oval(200, 278, 40, 68), WOOD),
         line("M166 290Q200 306 234 290M174 318Q200 330 226 318"),
         shape(puffs(200, 226, 52, 26, 9), CREAM),
@@ -133,7 +140,7 @@ def _bat():
         cord("M172 300V330", SHADE[1], 10),
     ]
     return [
-        mirrored(200, wing),
+        _limbs(wing),
         shape(oval(200, 220, 84, 88), VIOLET),
         gloss("M136 196Q144 162 172 150"),
         _eyes(210, 38, 0.8),
@@ -169,7 +176,7 @@ def _hermit_crab():
         shape(box(176, 52, 48, 42), GOLD),
         shape("M162 54L200 16L238 54Z", RED),
         shape(box(154, 90, 92, 14, 5), BRASS),
-        mirrored(200, limbs),
+        _limbs(limbs),
         shape(oval(200, 306, 96, 60), RED),
         gloss("M124 292Q134 268 160 260", 6),
         _eyes(294, 38, 0.7),
@@ -229,13 +236,10 @@ def _umbrella():
 
 
 def _cloud_eater(paint=("#C0ADE8", "#8C6AD6", "#40307F")):
-    limbs = [
-        shape("M92 218C40 220 18 262 26 316L40 300L52 326L66 304L80 326C100 300 116 270 118 244Z", paint[-1]),
-        shape("M104 120Q56 84 62 20Q96 62 152 82Z", CREAM),
-    ]
     return [
         _feet(paint[-1]),
-        mirrored(200, limbs),
+        _limbs(shape("M92 218C40 220 18 262 26 316L40 300L52 326L66 304L80 326C100 300 116 270 118 244Z", paint[-1])),
+        mirrored(200, shape("M104 120Q56 84 62 20Q96 62 152 82Z", CREAM)),
         shape(spikes(200, 210, 150, 132, 17), paint),
         gloss("M104 150Q124 106 170 98", 10),
         _eyes(192, 54),
@@ -250,7 +254,8 @@ def _stork():
         ("#4FA79A", "#24305F"),
     )
     return [
-        mirrored(200, wing, cord("M180 310V376H156", LAMPLIGHT, 6), shape("M184 60L150 14L196 40Z", TEAL)),
+        _limbs(wing),
+        mirrored(200, cord("M180 310V376H156", LAMPLIGHT, 6), shape("M184 60L150 14L196 40Z", TEAL)),
         shape("M182 120Q190 190 150 230C130 300 170 330 200 334C230 330 270 300 250 230Q210 190 218 120Z", SHADE),
         shape(oval(200, 90, 50, 48), SHADE),
         gloss("M162 76Q168 56 186 52", 5),
@@ -268,7 +273,7 @@ def _serpent():
         cord(oval(200, 244, 112), BLUE, 40),
         line(oval(200, 244, 94), LAMPLIGHT, 5),
         [gem(x, y, 13, TEAL) for x, y in ((88, 244), (120, 324), (200, 356), (280, 324), (312, 244))],
-        mirrored(200, shape("M156 100L70 40L96 90L60 104L104 126L84 154L160 144Z", TEAL)),
+        _limbs(shape("M156 100L70 40L96 90L60 104L104 126L84 154L160 144Z", TEAL)),
         shape("M200 48C270 48 280 110 254 150Q236 190 200 190T146 150C120 110 130 48 200 48Z", BLUE),
         gloss("M148 92Q154 68 178 62", 6),
         _eyes(114, 32, 0.7),
@@ -287,7 +292,7 @@ def _burning_book():
         summons.flame(276, 130, 1.6),
         summons.flame(200, 126, 2.3),
         _feet(SHADE[1], 146),
-        mirrored(200, claw),
+        _limbs(claw),
         shape(box(100, 126, 220, 222, 12), PAPER),
         shape(box(84, 112, 224, 224, 14), ("#F0624A", "#7A1F38")),
         line(box(100, 128, 192, 192, 8), LAMPLIGHT, 5),
@@ -306,7 +311,7 @@ def _dark_star():
     return [
         glow(200, 200, 200, "#B184F0"),
         cord(oval(200, 52, 54, 14), BRASS, 6),
-        mirrored(200, wings),
+        _limbs(wings),
         shape(spikes(200, 206, 136, 66, 4), ("#54468F", "#120E2E")),
         line(spikes(200, 206, 112, 54, 4), LAMPLIGHT, 3),
         _eyes(204, 28, 0.62),
@@ -321,7 +326,7 @@ def _sun_mask():
     ]
     return [
         glow(200, 190, 200),
-        mirrored(200, arms),
+        _limbs(arms),
         shape(spikes(200, 190, 168, 112, 12), ("#FFE08A", "#F0624A")),
         shape(oval(200, 190, 104), CREAM),
         line(oval(200, 190, 90), GOLD[1], 3),
@@ -392,10 +397,10 @@ MONSTERS = {
     502: _empty_knight,
     503: _great_clock,
     5001: _sun_mask,
-    5002: lambda: embed(summons.body(28), scale=400 / 480),
-    5034: lambda: embed(summons.body(27), scale=400 / 480),
+    5002: lambda: embed(summons.animal(28), -20, -4, 440 / 480),
+    5034: lambda: embed(summons.animal(27), -20, -4, 440 / 480),
 }
 
 
 def monster(monster_id):
-    return document(400, 400, ground_shadow(200, 382, 140), MONSTERS[int(monster_id)]())
+    return document(400, 400, marked("shadow", ground_shadow(200, 382, 140)), MONSTERS[int(monster_id)]())

@@ -21,12 +21,14 @@ from .draw import (
     glow,
     line,
     mirrored,
+    only,
     oval,
     place,
     read,
     shape,
     sparkle,
     spikes,
+    without,
 )
 from .palette import ELEMENTS, STARLIGHT, TEAL, WHITE, mix
 
@@ -34,6 +36,9 @@ VOICE = 9015  # seen only as light
 LAMBS = 9016
 BODY_DENSITY = 1.2  # a story shows 1024 pixels of a standing picture at most
 HAND = (373, 433)
+NECK = (240, 286)
+PUPPET_HEAD = 1.2
+HATS_BEHIND = ("horns", "ears")
 LASHES = "#2A1638"
 LIPS = "#A8434A"
 
@@ -100,6 +105,34 @@ def body(picture_id, expression="smile"):
     return _dressed(look, document(480, 840, layers))
 
 
+def puppet(picture_id, expressions):
+    """The parts of `body` that move by themselves, each as a picture of the same size, by name.
+
+    The head is larger, or a face could not be read on the field.
+    """
+    look = everyone()[int(picture_id)]
+    dress = read(f"art/unit/full-{look.dress}-body")
+    hat = "" if look.hat == "-" else _layer(f"hat-{look.hat}")
+    hat_is_behind = look.hat in HATS_BEHIND
+
+    def on_neck(*pieces):
+        return place(NECK[0] - 200 * PUPPET_HEAD, NECK[1] - 298 * PUPPET_HEAD, pieces, scale=PUPPET_HEAD)
+
+    parts = {
+        "cape": _layer(f"full-{look.dress}-cape"),
+        "hair": on_neck(_layer(f"back-{look.back}")),
+        "legs": contents(only("legs", dress)),
+        "trunk": contents(without("legs arm free-arm", dress)),
+        "free-arm": contents(only("free-arm", dress)),
+        "arm": contents(only("arm", dress)),
+        "tool": _tool(look),
+        "face": on_neck(hat if hat_is_behind else "", _layer("face")),
+        "fringe": on_neck(_layer(f"fringe-{look.fringe}"), "" if hat_is_behind else hat),
+        **{expression: on_neck(_features(look, expression)) for expression in expressions},
+    }
+    return {name: _dressed(look, document(480, 920, place(0, 80, part))) for name, part in parts.items()}
+
+
 def icon(picture_id):
     """Without the rarity frame, which the icon widget lays over it."""
     return icon_on(everyone()[int(picture_id)].element, embed(bust(picture_id), -7, 0, 0.335))
@@ -122,7 +155,7 @@ def _layer(name):
 def _head(look, expression):
     hat = "" if look.hat == "-" else _layer(f"hat-{look.hat}")
     face = [_layer("face"), _features(look, expression), _layer(f"fringe-{look.fringe}"), _marks(expression)]
-    return [hat, face] if look.hat in ("horns", "ears") else [face, hat]
+    return [hat, face] if look.hat in HATS_BEHIND else [face, hat]
 
 
 def _features(look, expression):
@@ -138,6 +171,7 @@ def _features(look, expression):
         "resting": [lowered_lids, _layer("mouth-calm")],
         "surprised": [_layer("eyes-round"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
+        "hurt": [mirrored(200, line("M146 198L184 214L146 228", LASHES, 7)), shape(oval(200, 265, 11, 8), "#B03A4A", 3)],
         "cheering": [mirrored(200, line("M142 218Q164 190 186 218", LASHES, 7)), _layer("mouth-open")],
     }[expression]
 

@@ -65,7 +65,7 @@ def _home():
     ]
 
 
-def _lightning(x, y, scale=1):
+def lightning(x, y, scale=1):
     return place(
         x, y, faint(0.6, glow(0, 130, 190)), flat("M0 0L-44 130H-6L-40 280L52 96H10L46 0Z", STARLIGHT), scale=scale
     )
@@ -75,8 +75,8 @@ def _storm_sky():
     overcast = [cloud_bank(930, STORM_CLOUDS[2], 70), cloud_bank(1040, STORM_CLOUDS[3], 80)]
     return [
         sky(STORM, stars=0),
-        _lightning(130, 230),
-        _lightning(520, 220, 0.7),
+        lightning(130, 230),
+        lightning(520, 220, 0.7),
         place(WIDTH, HEIGHT, overcast, turn=180),
     ]
 
@@ -276,18 +276,19 @@ def _bridge():
     ]
 
 
-def _stone_ring():
-    def stone(x, y, scale):
-        return place(
-            x,
-            y,
-            flat("M-34 0L-28 -150L6 -170L32 -144L36 0Z", ("#A79AD0", "#54468F")),
-            flat("M6 -170L32 -144L36 0H10Z", "#2B1F4D", 0.25),
-            glow(-6, -100, 34, "#7FE3E6"),
-            sparkle(-6, -100, 14),
-            scale=scale,
-        )
+def standing_stone(x, y, scale):
+    return place(
+        x,
+        y,
+        flat("M-34 0L-28 -150L6 -170L32 -144L36 0Z", ("#A79AD0", "#54468F")),
+        flat("M6 -170L32 -144L36 0H10Z", "#2B1F4D", 0.25),
+        glow(-6, -100, 34, "#7FE3E6"),
+        sparkle(-6, -100, 14),
+        scale=scale,
+    )
 
+
+def _stone_ring():
     return [
         sky(LATE, 15),
         moon(),
@@ -295,8 +296,8 @@ def _stone_ring():
         hill(740, 740, 70, "#4F8C88"),
         line(oval(320, 880, 250, 90) + oval(320, 880, 170, 56), "#9FF0E0", 4, 0.5),
         faint(0.5, glow(320, 860, 220, "#7FE3E6")),
-        stone(320, 750, 0.9),
-        mirrored(320, stone(190, 770, 1), stone(70, 850, 1.35), stone(20, 1080, 1.9)),
+        standing_stone(320, 750, 0.9),
+        mirrored(320, standing_stone(190, 770, 1), standing_stone(70, 850, 1.35), standing_stone(20, 1080, 1.9)),
         fireflies(15, 560, 1000, colour="#7FE3E6"),
     ]
 

@@ -15,6 +15,7 @@ from .draw import (
     glow,
     lantern,
     line,
+    marked,
     mirrored,
     on_circle,
     oval,
@@ -24,6 +25,7 @@ from .draw import (
     sparkle,
     spikes,
     turned,
+    without,
 )
 from .palette import BRASS, CREAM, GOLD, INK, LAMPLIGHT, PAPER, RED, ROSE, STARLIGHT, TEAL, WHITE, WOOD
 from .people import icon_on
@@ -236,7 +238,12 @@ SUMMONS = {
 def body(summon_id):
     if int(summon_id) == WHALE:
         return read("art/whale")
-    return document(480, 480, _ring(), SUMMONS[int(summon_id)][1](), _cloud())
+    return document(480, 480, marked("ring", _ring()), SUMMONS[int(summon_id)][1](), _cloud())
+
+
+def animal(summon_id):
+    """Without its ring."""
+    return without("ring", body(summon_id))
 
 
 def icon(summon_id):

@@ -5,13 +5,15 @@ its own, under the same resource path as its sprite.
 """
 
 import io
+import json
+from dataclasses import dataclass
 
 import numpy
 from PIL import Image
 
 from . import raster
 from .cache import cached, in_parallel
-from .picture import with_density
+from .picture import Picture, with_density
 
 ATLAS_SIDE = 2048
 ATLAS_DENSITY = 2
@@ -28,6 +30,49 @@ def write_sprites(pack, folder, pictures):
         if not _fits_atlas(picture):
             pack.file(f"resources/{folder}/{picture.name}.png", picture.png())
             _write_sprite(pack, folder, picture, f"{folder}/{picture.name}", 0, 0)
+
+
+def cut_out(pictures, density):
+    """For a bundle: an atlas of what is drawn in each picture, and its sprites. `pictures` maps names to SVG.
+
+    Returns the bundle's entries, and for each name where the cut lies in its picture: left, top, width and height in
+    units. A picture with nothing in it has no sprite.
+    """
+    key = ["cut-outs", MARGIN, density, *(name + svg for name, svg in pictures.items())]
+    index, _, png = cached(key, lambda: _cut_out(pictures, density)).partition(b"\n")
+    entries, places = {"Atlas.png": with_density(png, density)}, {}
+    for name, (x, y, left, top, width, height) in json.loads(index).items():
+        entries[f"{name}.sprite"] = f'<sprite texture="Atlas" x="{x}" y="{y}" width="{width}" height="{height}"/>\n'
+        places[name] = tuple(length / density for length in (left, top, width, height))
+    return entries, places
+
+
+def _cut_out(pictures, density):
+    cuts = {}
+    for name, svg in pictures.items():
+        size = Picture(name, svg).size
+        image = raster.draw(svg, size, tuple(round(length * density) for length in size))
+        if bounds := image.getbbox():
+            cuts[name] = _Cut(name, image.crop(bounds), bounds[:2])
+    (places,) = _arrange(cuts.values())
+    width = max(left + cut.image.width for cut, left, _ in places) + MARGIN
+    height = max(top + cut.image.height for cut, _, top in places) + MARGIN
+    atlas, index = Image.new("RGBA", (width, height)), {}
+    for cut, left, top in places:
+        atlas.paste(cut.image, (left, top))
+        index[cut.name] = (left, height - top - cut.image.height, *cut.corner, *cut.image.size)
+    return json.dumps(index).encode() + b"\n" + raster.encode(atlas)
+
+
+@dataclass
+class _Cut:
+    name: str
+    image: Image.Image
+    corner: tuple
+
+    @property
+    def pixel_size(self):
+        return self.image.size
 
 
 def _fits_atlas(picture):

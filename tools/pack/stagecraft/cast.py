@@ -1,0 +1,46 @@
+"""What the tables say about the monsters' models: how large each is, and where it appears."""
+
+from dataclasses import dataclass, field
+
+from packer import sheets
+
+from . import SPECIAL_MAPS
+
+FIRST_BOSS_MODEL = 80000
+MONSTER_HEIGHT, BOSS_HEIGHT, GIANT_HEIGHT = 0.2, 0.3, 0.55
+
+
+@dataclass
+class Model:
+    id: int
+    monster_id: int  # the first that uses it, and gives it its looks
+    scale: float
+    slots: dict = field(default_factory=dict)  # where it stands, by map
+
+    @property
+    def is_boss(self):
+        return self.id >= FIRST_BOSS_MODEL
+
+    @property
+    def is_giant(self):
+        return any(map_id in SPECIAL_MAPS for map_id in self.slots)
+
+    @property
+    def height(self):
+        """Before the row's scale."""
+        return GIANT_HEIGHT / self.scale if self.is_giant else BOSS_HEIGHT if self.is_boss else MONSTER_HEIGHT
+
+
+def monster_models():
+    """Without those that borrow a unit's figure."""
+    models, of_monster = {}, {}
+    for row in sheets.rows("MonsterData"):
+        first = Model(int(row.model_id), int(row.id), float(row.model_scale))
+        of_monster[row.id] = models.setdefault(first.id, first)
+    waves = {row.wave_id: vars(row) for row in sheets.rows("QuestWaveData")}
+    for battle in sheets.rows("QuestBattleData"):
+        for wave in filter(None, (waves.get(getattr(battle, f"wave{number}")) for number in range(1, 11))):
+            for slot in range(3):
+                if model := of_monster.get(wave[f"monster{slot + 1}_id"]):
+                    model.slots[int(battle.battle_map_id)] = slot
+    return [model for model in models.values() if model.id > 0]

@@ -1,0 +1,99 @@
+"""The figures of units, monsters and summons. Each is a bundle with its template, an atlas and the atlas's sprites.
+
+    root (animator, body) > Hips > Head, HitObject, AuraObject, GaugeObject
+                                 > Card > Whole > the joints and their pictures
+
+Hips is what leaves the ground. The art faces right, and is mirrored when the root looks to the left of the screen.
+"""
+
+from art import monsters, people, summons
+from art.draw import only, revealed, without
+from packer.sprites import cut_out
+from packer.templates import Element, node
+
+from . import FIGURES, card
+from .motions import FACES, controller_path
+
+UNIT_HEIGHT = 0.21
+STAFFS = ("staff", "rod", "bell", "lantern", "pole-lantern")
+
+
+class Puppet:
+    """Hangs the cut-out parts of a picture on joints. Points are those of the picture, where y grows downwards."""
+
+    def __init__(self, parts, density, feet):
+        self.assets, self.places = cut_out(parts, density)
+        self.feet = feet
+
+    def joint(self, name, point, *children):
+        """Each child is the name of a part, or another joint."""
+
+        def build(origin):
+            joint = node(name, x=point[0] - origin[0], y=origin[1] - point[1])
+            return joint.add(self._part(child, point) if isinstance(child, str) else child(point) for child in children)
+
+        return build
+
+    def figure(self, name, kind, height, drawn_height, width, *children, layer):
+        hips = height / 2
+        whole = self.joint("Whole", self.feet, *children)(self.feet)
+        root = Element("Animator", name, controller=controller_path(kind), layer=layer).add(
+            Element("FigureBody", rootBone="Hips", size=(width, height, width)),
+            node("Hips", y=hips).add(
+                node("Head", y=height * 0.3),
+                node("HitObject"),
+                node("AuraObject", y=-hips),
+                node("GaugeObject", y=height * 0.68),
+                card("Card", whole, order=FIGURES, scale=height / drawn_height, facing="../..", y=-hips),
+            ),
+        )
+        return root, self.assets
+
+    def _part(self, name, origin):
+        if name not in self.places:
+            return node(name)
+        left, top, width, height = self.places[name]
+        x, y = left + width / 2 - origin[0], origin[1] - top - height / 2
+        return Element("Image", name, sprite=name, x=x, y=y, active=False if name in (*FACES[1:], "wince") else None)
+
+
+def unit(model_id, picture_id):
+    puppet = Puppet(people.puppet(picture_id, FACES), 0.75, feet=(240, 888))
+    joint, neck = puppet.joint, (240, 366)
+    tool = people.everyone()[int(picture_id)].tool
+    upper = joint(
+        "Waist",
+        (240, 520),
+        joint("FreeArm", (186, 404), "free-arm"),
+        "trunk",
+        joint("Neck", neck, "face", *FACES, "fringe"),
+        joint("Arm", (296, 404), joint("Hand", (364, 512), "tool"), "arm"),
+    )
+    back = joint("Back", (240, 520), joint("Cape", (240, 380), "cape"), joint("Hair", neck, "hair"))
+    kind = "bow" if tool.endswith("bow") else "staff" if tool in STAFFS else "blade"
+    return puppet.figure(str(model_id), kind, UNIT_HEIGHT, 820, 0.11, back, "legs", upper, layer="Unit")
+
+
+def monster(model_id, monster_id, height):
+    picture = without("shadow", monsters.monster(monster_id))
+    trunk = without("left right", picture)
+    parts = {
+        "left": only("left", picture),
+        "right": only("right", picture),
+        "trunk": trunk,
+        "wince": revealed("wince", without("eyes", trunk)),
+    }
+    return _creature(model_id, parts, 1.5 if height > 0.25 else 1, (200, 380), height, 340, "Monster")
+
+
+def summon(model_id, summon_id):
+    parts = {"trunk": summons.body(summon_id), "wince": summons.body(summon_id)}
+    return _creature(model_id, parts, 1.25, (240, 460), 0.3, 440, "Unit")
+
+
+def _creature(model_id, parts, density, feet, height, drawn_height, layer):
+    puppet = Puppet(parts, density, feet)
+    limbs = puppet.joint("Left", (160, 230), "left"), puppet.joint("Right", (240, 230), "right")
+    return puppet.figure(
+        str(model_id), "creature", height, drawn_height, height * 0.8, *limbs, "trunk", "wince", layer=layer
+    )

@@ -1,0 +1,130 @@
+"""The eight motions of every figure, as controllers that all figures of a kind share.
+
+A motion is a list of poses in time, and a pose names only what differs from standing still. Every motion gets a track
+for everything that any of them moves, or a cross-fade would snap.
+"""
+
+from packer.templates import Element, state, track
+
+FACES = ("calm", "stern", "hurt", "cheering", "resting")
+
+# What a pose may name: the objects that it moves, the property, and its value at rest.
+WHOLE = {
+    "lift": (["Hips"], "Y", 0),
+    "ahead": (["Whole"], "X", 0),
+    "lean": (["Whole"], "Angle", 0),
+    "tall": (["Whole"], "ScaleY", 1),
+    "wide": (["Whole"], "ScaleX", 1),
+    "alpha": (["Whole"], "Alpha", 1),
+}
+PERSON = WHOLE | {
+    "bow": (["Waist", "Back"], "Angle", 0),
+    "breath": (["Waist", "Back"], "Y", 0),
+    "nod": (["Neck", "Hair"], "Angle", 0),
+    "cape": (["Cape"], "Angle", 0),
+    "arm": (["Arm"], "Angle", 0),
+    "hand": (["Hand"], "Angle", 0),
+    "free": (["FreeArm"], "Angle", 0),
+}
+CREATURE = WHOLE | {"left": (["Left"], "Angle", 0), "right": (["Right"], "Angle", 0)}
+
+
+def controller_path(kind):
+    return f"Battle/Motions/{kind}"
+
+
+def controllers():
+    """The text of each by its path."""
+    kinds = {kind: (PERSON, FACES, _person(*swing)) for kind, swing in SWINGS.items()}
+    kinds["creature"] = (CREATURE, ("trunk", "wince"), _creature())
+    return {controller_path(kind): _controller(*parts).xml() for kind, parts in kinds.items()}
+
+
+def _controller(channels, faces, motions):
+    states = []
+    for name, poses in motions.items():
+        tracks = [
+            track(target, what, _keys(poses, channel, rest), "InOutSine")
+            for channel, (targets, what, rest) in channels.items()
+            for target in targets
+        ]
+        shown = _keys(poses, "face", faces[0])
+        tracks += [track(face, "Active", {t: int(on == face) for t, on in shown.items()}, "Step") for face in faces]
+        states.append(state(name, max(poses), tracks, loop=name == "idle" or None))
+    return Element("Controller", start="idle").add(states)
+
+
+def _keys(poses, channel, rest):
+    keys = {time: pose.get(channel, rest) for time, pose in poses.items()}
+    return keys if len(set(keys.values())) > 1 else {0: keys[0]}
+
+
+def _person(lands, wind_up, blow):
+    calm = dict(hand=-8)
+    inhale = dict(breath=12, nod=2, cape=-3, arm=5, hand=-14, free=-4)
+    hurt = dict(face="hurt", lean=12, bow=10, nod=12, cape=14, arm=25, free=-35, ahead=-50, wide=1.06, tall=0.94)
+    reeling = hurt | dict(lean=24, ahead=-120, lift=0.02)
+    crouch = dict(face="resting", tall=0.9, wide=1.06, nod=-8, arm=-25, hand=35, free=20)
+    raised = dict(face="stern", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-90, free=-50)
+    squat = dict(face="cheering", tall=0.88, wide=1.08)
+    cheer = dict(face="cheering", lift=0.045, tall=1.05, nod=6, cape=10, arm=90, hand=-100, free=-115)
+    landed = cheer | dict(lift=0, tall=0.94, nod=-5, cape=-8)
+    fallen = dict(face="resting", lean=84, ahead=40, nod=10, arm=20, free=-30)
+    wind_up, blow = wind_up | dict(face="stern"), blow | dict(face="stern")
+    return {
+        "idle": {0: calm, 1.1: inhale, 2.05: calm, 2.1: calm | dict(face="resting"), 2.2: calm},
+        "attack": {0: calm | dict(face="stern"), lands - 0.11: wind_up, lands: blow, 0.62: blow, 0.9: calm},
+        "skill": {0: calm, 0.15: crouch, 0.35: raised, 0.7: raised, 0.82: blow, 1.15: blow, 1.4: calm},
+        "damage": {0: hurt | dict(lean=0, ahead=0), 0.08: hurt, 0.3: hurt | dict(lean=6), 0.55: calm},
+        "criticalDamage": {0: hurt, 0.12: reeling, 0.3: reeling | dict(lift=0), 0.5: hurt, 0.75: calm},
+        "win": {0: squat, 0.25: cheer, 0.5: landed, 0.75: cheer, 1: landed, 1.3: landed | dict(tall=1), 2: landed},
+        "entry": {0: raised | dict(lift=0.15, alpha=0), 0.3: crouch, 0.6: raised | dict(lift=0), 1: calm},
+        "death": {0: hurt, 0.15: reeling, 0.5: fallen, 0.9: fallen},
+    }
+
+
+# When each kind of weapon lands, as the battle times its hit; how it is drawn back; and how it strikes.
+SWINGS = {
+    "blade": (
+        0.27,
+        dict(lean=6, bow=8, arm=80, hand=-35, free=10, ahead=-50, cape=6, lift=0.012),
+        dict(lean=-8, bow=-14, arm=-5, hand=-100, free=-45, ahead=130, cape=-22, tall=0.95),
+    ),
+    "bow": (
+        0.42,
+        dict(lean=4, bow=4, arm=45, hand=-40, free=75, ahead=-20),
+        dict(lean=7, bow=6, arm=52, hand=-44, free=-60, ahead=-70, cape=14),
+    ),
+    "staff": (
+        0.42,
+        dict(bow=6, arm=70, hand=-60, free=-25, lift=0.015, cape=8),
+        dict(lean=-4, bow=-8, arm=35, hand=-80, free=-50, ahead=50, cape=-16),
+    ),
+}
+
+
+def _creature():
+    def limbs(degrees, **pose):
+        return dict(left=-degrees, right=degrees, **pose)
+
+    rest = limbs(-6)
+    hurt = limbs(22, face="wince", lean=10, ahead=-24, wide=1.12, tall=0.86)
+    reeling = hurt | dict(lean=22, ahead=-55, lift=0.02, wide=0.92, tall=1.08)
+    coiled = limbs(-18, wide=1.14, tall=0.82)
+    reared = limbs(30, lift=0.04, wide=0.94, tall=1.14)
+    lunge = limbs(-22, lean=-18, ahead=80, wide=1.1, tall=0.96)
+    roar = limbs(34, wide=1.1, tall=1.12)
+    shaking = {round(1.2 + 0.1 * beat, 1): roar | dict(lean=3 * (-1) ** beat) for beat in range(8)}
+    trembling = {round(0.3 + 0.1 * beat, 1): hurt | dict(lean=5 * (-1) ** beat, ahead=0) for beat in range(11)}
+    return {
+        "idle": {0: rest, 0.8: limbs(10, lift=0.006, wide=0.97, tall=1.05), 1.6: rest},
+        "attack": {0: rest, 0.18: reared | dict(lean=12, ahead=-25), 0.3: lunge, 0.58: lunge, 0.9: rest},
+        "skill": {0: rest, 0.2: coiled, 0.42: reared, 0.7: reared, 0.82: lunge, 1.1: lunge, 1.4: rest},
+        "damage": {0: hurt | dict(lean=0, ahead=0), 0.08: hurt, 0.3: hurt | dict(wide=0.96, tall=1.04), 0.55: rest},
+        "criticalDamage": {0: hurt, 0.12: reeling, 0.32: hurt, 0.5: hurt | dict(lean=-6), 0.75: rest},
+        "win": {0: coiled, 0.3: reared, 0.6: coiled, 0.9: reared, 1.2: coiled, 1.6: rest},
+        "entry": {0: reared | dict(lift=0.4, alpha=0), 0.3: reared | dict(lift=0.25), 0.6: coiled, 0.9: coiled}
+        | shaking
+        | {2.4: rest},
+        "death": {0: hurt, 0.15: reeling} | trembling | {2: hurt | dict(wide=1.3, tall=0.5, alpha=0.3)},
+    }
