@@ -117,6 +117,8 @@ void AnimatedValue::Animate(Vec4 value, float weight)
         value += own;
     else if (property <= Property::ScaleY)
         value *= own;
+    if (property == Property::Angle) // the short way round
+        fadeFrom.x = value.x + std::remainder(fadeFrom.x - value.x, 360.0f);
     Write(weight < 1 ? glm::mix(fadeFrom, value, weight) : value);
     written = Read();
 }

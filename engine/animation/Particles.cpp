@@ -149,7 +149,9 @@ void Particles::Draw(Painter& painter)
         for (Vertex& vertex : std::span(mesh.vertices).subspan(first))
             vertex.position = particle.position + Turned(vertex.position, particle.angle);
     }
-    painter.Draw(mesh, sprite ? &sprite->texture->GetSurface() : nullptr, Tinted(color));
+    const Texture* own = sprite ? sprite->texture.get() : nullptr;
+    const Texture* shown = material && material->texture ? material->texture.get() : own;
+    painter.Draw(mesh, shown ? &shown->GetSurface() : nullptr, Tinted(color));
 }
 
 } // namespace engine

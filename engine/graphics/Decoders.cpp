@@ -18,6 +18,14 @@ struct SpriteFile {
     DESCRIBE(SpriteFile, (), texture, x, y, width, height, left, top, right, bottom)
 };
 
+struct MaterialFile {
+    Effect effect = Effect::None;
+    Color color, rimColor = Color::Clear();
+    std::shared_ptr<Texture> texture;
+
+    DESCRIBE(MaterialFile, (), effect, color, rimColor, texture)
+};
+
 std::shared_ptr<Asset> DecodeTexture(const std::string& path, Bytes bytes, AssetSource&)
 {
     return Texture::FromFile(path, std::move(bytes));
@@ -35,8 +43,13 @@ std::shared_ptr<Asset> DecodeSprite(const std::string& path, Bytes bytes, AssetS
 
 std::shared_ptr<Asset> DecodeMaterial(const std::string& path, Bytes bytes, AssetSource& source)
 {
+    MaterialFile file;
+    ReadXmlRecord(&file, TypeOf<MaterialFile>(), path + ".material", std::string(AsText(bytes)), source);
     auto material = std::make_shared<Material>();
-    ReadXmlRecord(material.get(), TypeOf<Material>(), path + ".material", std::string(AsText(bytes)), source);
+    material->effect = file.effect;
+    material->color = file.color;
+    material->rimColor = file.rimColor;
+    material->texture = file.texture;
     return material;
 }
 

@@ -41,8 +41,9 @@ void Image::Draw(Painter& painter)
         mesh.Shade({0, rect.Max().y}, color, {0, rect.y}, *bottomColor);
     else if (rightColor)
         mesh.Shade({rect.x, 0}, color, {rect.Max().x, 0}, *rightColor);
-    Surface* surface = sprite ? &sprite->texture->GetSurface() : nullptr;
-    painter.Draw(mesh, surface, Tinted(bottomColor || rightColor ? Color::White() : color));
+    const Texture* own = sprite ? sprite->texture.get() : nullptr;
+    const Texture* shown = material && material->texture ? material->texture.get() : own;
+    painter.Draw(mesh, shown ? &shown->GetSurface() : nullptr, Tinted(bottomColor || rightColor ? Color::White() : color));
 }
 
 void Image::Shape(Mesh& mesh, Rect rect) const

@@ -27,6 +27,16 @@ bool Contains(const PixelBox& box, Vec2 pixel)
     return Rect::Between(Vec2(box.left, box.bottom), Vec2(box.right, box.top)).Contains(pixel);
 }
 
+// A root without a size counts as its origin. One with a size, such as a ground, may reach behind the camera.
+bool ReachesBeyond(const Object& root, const View& view, float distance)
+{
+    const Rect rect = root.LocalRect();
+    const Mat4 toPixels = view.toPixels * root.WorldMatrix();
+    const Vec2 slope(toPixels[0].z, toPixels[1].z);
+    const Vec2 farthest = glm::max(slope * rect.Min(), slope * rect.Max());
+    return toPixels[3].z + farthest.x + farthest.y >= distance;
+}
+
 void TellBeforeDraw(const Object& object, const Camera& camera)
 {
     for (size_t i = 0; i < object.Components().size(); ++i) {
@@ -56,7 +66,7 @@ UiTree::UiTree(const Camera* camera, Vec2 targetSize, Purpose purpose)
             continue;
         const View view = root->inWorld ? camera->OnTarget(targetSize) : View::OfInterface(targetSize);
         const float distance = root->inWorld ? view.ToScreen(object.WorldPosition()).z : 0;
-        if (!root->inWorld || distance >= camera->nearLimit || !view.perspective)
+        if (!root->inWorld || !view.perspective || ReachesBeyond(object, view, camera->nearLimit))
             Visit(object, object.LocalRect(),
                 {.toPixels = view.toPixels * object.WorldMatrix(), .clip = whole, .distance = distance});
     }

@@ -21,6 +21,9 @@ public:
     Ref<AnimatorWrapper> breakAnimatorWrapper;
     std::vector<Ref<Object>> image;
 
+private:
+    void PlayLight(const std::string& state);
+
     DESCRIBE(BattleBreakGauge, (Component), breakAnimatorWrapper, image)
 };
 

@@ -72,10 +72,13 @@ public:
 private:
     void CameraChangePos2(bool isEffectEndChange);
     void ApplyPosType();
-    void SetFieldOfView(bool specialMap);
+    void StandAt(Vec3 position, Vec3 degrees);
+    void SetFieldOfView(bool specialMap, int position);
+    static Vec3 UnitSlot(int slot, bool summonMap);
     Task CoStartShot(Ref<AnimatorWrapper> rig, bool ofUnits);
     void BeginBossShot(AnimatorWrapper& rig, bool death);
     void EndShot(AnimatorWrapper& rig, bool death);
+    void StartCheering();
 
     View currentView = View::NONE;
 

@@ -40,11 +40,11 @@ public:
     bool isPlayAnim = false;
 
 private:
+    void Begin(BattleCutinBand& band, const std::string& name, const SkillData& skill, const std::shared_ptr<Texture>& portrait);
     Task CoCheckEnd(Ref<BattleCutinBand> band);
 
     Ref<BattleCutinBand> unitBand, enemyBand;
     Ref<Object> rootObj;
-    TaskHandle endCheck;
 
     DESCRIBE(BattleCutinSkill, (Component), unitBand, enemyBand, rootObj)
 };

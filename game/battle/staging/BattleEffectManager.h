@@ -10,6 +10,7 @@
 
 #include <map>
 #include <set>
+#include <span>
 
 namespace game {
 
@@ -46,6 +47,8 @@ enum : int {
     UNIT_CALL = 100125,
 };
 } // namespace EffectId
+
+bool HasAreaTarget(const SkillData& skill);
 
 // Between whom an effect plays. The objects are followed as they move; the positions are those at its start.
 struct EffectPath {
@@ -85,6 +88,8 @@ public:
     // Plays a sound that leads the skill's effect, and waits until the effect is due.
     Task SetEffectSound(const SkillData* sdata, float delayTime);
 
+    // While hidden, the effects that run stand still.
+    void SetPlayersShown(bool shown);
     int PoolSize(int effectID) const;
 
     int playEffectNum = 0; // the effects that run
@@ -105,9 +110,12 @@ private:
     void LoadMonsterEffects(const BattleCharaObj& actor);
     Task CoInitEffect(const SkillEffectData* row, int createCount, bool unit);
     Task CoLoadBundle(std::string assetName, bool unit);
+    Object& Players();
+    std::span<const Player> Pool(int effectID) const;
     EffectController* Oldest(int effectID) const;
     EffectController* TakePlayer(int effectID);
 
+    Ref<Object> players;
     std::set<std::string> loadList; // the assets under way
     std::map<std::string, Effect> effectAssetDict;
     std::map<int, std::vector<Player>> effectDict;

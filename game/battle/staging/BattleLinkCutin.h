@@ -34,6 +34,7 @@ public:
     // Waits for that, at most three seconds.
     Task CoDamaging();
 
+    bool unsendTandem = false; // the last one came while the boss announced nothing
     bool effectStop = false; // the player wants to skip the staging
     // By monster slot; the skill fills them before its first hit.
     std::vector<std::vector<int>> damageList, partsDamageList;
@@ -44,9 +45,12 @@ private:
     Task CoLoadCutinData(Ref<BattleCharaObj> starter);
     Task CoLoadBigHitDamage();
     const TandemSkillData* CheckStaging(const BattleCharaObj& starter, int skillId) const;
-    bool IsSkipped() const;
+    void Record(const BattleCharaObj& starter, const TandemSkillData& row);
+    bool Plays(const Animator* animator) const;
     Task CoTandem3d(Ref<BattleCharaObj> starter, const TandemSkillData* row);
     Task CoUnitCutin(Ref<BattleCharaObj> starter, const TandemSkillData* row);
+    void BeginUnitCutin(BattleCharaObj& starter, const TandemSkillData& row);
+    void EndUnitCutin(BattleCharaObj& starter);
     Task CoTandemEffect(Ref<BattleCharaObj> starter, const TandemSkillData* row);
     void BackToField(BattleCharaObj& starter);
     Task CoExit(Ref<BattleCharaObj> starter, const TandemSkillData* row);
@@ -60,7 +64,7 @@ private:
     std::array<Ref<Object>, 5> bigDamageHitObj;
     Ref<BattleCharaObj> actor;
     bool cullingMaskRestore = false; // the staging owns the camera's layers
-    bool damaging = false;
+    int displays = 0; // of hits, that run
 
     DESCRIBE(BattleLinkCutin, (Component), rootObj, linkName, linkDesc)
 };

@@ -57,8 +57,10 @@ private:
     void Begin(const std::string& name);
     float SecondsBeforeIdle(const std::string& name) const;
     Task CoWinLoop(float delay, bool isFixed);
+    void FadeOverShare(const char* name);
 
-    int latestCountdown = 0;
+    int latestCountdown = 0; // an earlier one ends without going back to "idle"
+    bool isCountingDown = false;
     TaskHandle winLoop;
 
     DESCRIBE(BattleMotion, (Component))

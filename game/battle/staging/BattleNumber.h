@@ -7,7 +7,7 @@
 #include "game/Prelude.h"
 
 namespace engine {
-class Image;
+class Graphic;
 }
 
 namespace game {
@@ -33,7 +33,7 @@ public:
 
     void Init();
     void Set(BattleCharaObj& charaObj, const Param& param);
-    // Takes it back from a monster's box.
+    // Ends it, and takes it back from a monster's box.
     void WaveClear();
 
     int id = -1; // -1 while it is free
@@ -43,17 +43,19 @@ private:
 
     void OnLateUpdate() override;
     Vec3 PointFor(const Param& param) const;
-    void ShowMarks(const Param& param, MyNumber& number);
+    void ShowMarks(const Param& param);
     bool StandsInBox() const;
     void Follow();
     void BackToPool();
     Task CoRoll(Param param, DigitSet set);
+    static DigitSet SetFor(const Param& param);
 
     std::vector<Ref<MyNumber>> numberArray; // by DigitSet
     Ref<Object> missImage, criticalImage;
-    Ref<Image> advantageImage, disadvantageImage;
+    Ref<Graphic> advantageImage, disadvantageImage;
 
-    Ref<Object> pool;
+    Ref<Object> pool; // while it stands in a monster's box
+    TaskHandle roll;
     Ref<BattleCharaObj> actor;
     Vec3 pos{0};
 

@@ -5,7 +5,7 @@
 #include "game/Prelude.h"
 
 namespace engine {
-class Graphic;
+class TextureImage;
 class Material;
 } // namespace engine
 
@@ -16,7 +16,7 @@ public:
     // Shows the material's texture; without one, the night.
     void Set(std::shared_ptr<Material> material);
 
-    Ref<Graphic> picture;
+    Ref<TextureImage> picture;
 
     DESCRIBE(BattleSky, (Component), picture)
 };

@@ -25,6 +25,9 @@ struct SummonListData;
 // The looks of one slot.
 class BattleSummonButton : public Component {
 public:
+    void SetIcon(const std::shared_ptr<Sprite>& icon, Color unfilled);
+    void SetFill(float fill);
+
     Ref<Image> bgImage; // the frame, by element
     Ref<Image> gaugeImage, darkImage; // the icon as far as the gauge is filled, over a dark copy
     Ref<Object> gaugeLine;
@@ -32,7 +35,6 @@ public:
     Ref<AnimatorWrapper> summonLightAnimator, burstLightAnimator, burstLight2Animator;
     Ref<Kro::ParticleFade> burstFire;
 
-    float preGaugeLinePos = 0;
     bool isSummonGaugeMax = false;
 
     DESCRIBE(BattleSummonButton, (Component), bgImage, gaugeImage, darkImage, gaugeLine, fullImage, summonLightAnimator,
@@ -93,7 +95,6 @@ private:
     void FollowBurst();
     void Charge(int slot);
     void CheckGaugeMaxOnce(int slot);
-    void GaugeLineMove(int slot);
     bool TutorialAllows(int slot);
 
     DESCRIBE(BattleSummon, (Component), summonButtonArray, summonIconSprite, root, fireRoot, OnSummonButton)

@@ -5,8 +5,7 @@
 
 namespace engine {
 class Animator;
-class Sprite;
-} // namespace engine
+}
 
 namespace game {
 
@@ -19,11 +18,10 @@ public:
     float GetTime() const; // for which a total shows
 
     Ref<MyNumber> number;
-    Ref<Image> symbol;
-    std::shared_ptr<Sprite> spriteResist, spriteWeak, spriteTotal;
+    Ref<Object> resistMark, weakMark, totalMark;
     Ref<Animator> animator;
 
-    DESCRIBE(BattleTandemNumber, (Component), number, symbol, spriteResist, spriteWeak, spriteTotal, animator)
+    DESCRIBE(BattleTandemNumber, (Component), number, resistMark, weakMark, totalMark, animator)
 };
 
 class BattleTandemDamage : public Component {

@@ -15,6 +15,7 @@ class EffectController : public Component {
 public:
     void InitOnce(BattleEffectManager& pool, const SkillEffectData& effectRow);
 
+    // All its nodes take the position for that of both actors.
     void SetEffect(Vec3 position, float scale);
     void SetEffect(const EffectPath& between, float scale);
     // Ends a run before its time.
@@ -33,7 +34,7 @@ public:
 
 private:
     void OnUpdate() override;
-    void Init();
+    void Begin(const EffectPath& between, float scale);
     void AtttachEffectNode(Object& holder);
     void AddNode(Object& object, bool rotationUpdate);
     void CheckAwakeTime();

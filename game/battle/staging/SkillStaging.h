@@ -26,7 +26,7 @@ public:
     // A monster's own skill motion, with its effect.
     Task CoSkillMotionEffect(Ref<BattleCharaObj> actor);
     Task CoSetAttackMoveRotation(Ref<BattleCharaObj> caster, Ref<BattleCharaObj> target, float delay);
-    // In the next frame. The sides are those of the two actors.
+    // In the next frame.
     Task SetSkillEffect(Ref<BattleCharaObj> caster, Ref<BattleCharaObj> target, const SkillData* skill,
         Ref<BattleCharaObj> lowestHpAlly = {});
 

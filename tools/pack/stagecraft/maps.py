@@ -22,11 +22,12 @@ def scene(row):
     name = f"{int(row.id):03}"
     kinds = row.props.split()
     assets, places = cut_out({kind: arenas.prop(kind) for kind in kinds}, 1.5)
-    disc = dict(texture="ground", w=2000 * RADIUS, h=2000 * RADIUS)
+    size = dict(w=2000 * RADIUS, h=2000 * RADIUS)
+    disc = dict(texture="ground", inset=0)
     cliff = Element("TextureImage", "Disc", color=mix(row.colour, "#0E0B26", 0.6), **disc)
     island = node("MapParent", layer="Map", **at(FIELD_CENTRE)).add(
-        floor("Cliff", cliff, order=GROUND - 1, y=-0.04),
-        floor("Ground", Element("TextureImage", "Disc", **disc), order=GROUND),
+        floor("Cliff", cliff, order=GROUND - 1, **size, y=-0.04),
+        floor("Ground", Element("TextureImage", "Disc", **disc), order=GROUND, **size),
         (_prop(n, kind, places[kind]) for n, kind in zip(range(len(PROP_PLACES)), itertools.cycle(kinds))),
     )
     motes = stream("glow", row.motes, 7, 36, 40, 4, w=1300, h=800, y=150, direction=(40, 140), lit=True, warm=True)
