@@ -11,6 +11,7 @@
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/staging/SkillStaging.h"
 #include "game/battle/staging/Stagehands.h"
+#include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/framework/kro/Shake.h"
 

@@ -20,6 +20,7 @@
 #include "game/battle/staging/Stagehands.h"
 #include "game/battle/tandem/BattleTouchObj.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/tasks/Fade.h"
@@ -221,7 +222,7 @@ const TandemSkillData* BattleLinkCutin::CheckStaging(const BattleCharaObj& start
 void BattleLinkCutin::Record(const BattleCharaObj& starter, const TandemSkillData& row)
 {
     if (BattleUtils::IsQuest(QuestType::Union))
-        TheBattle().coUnion->logList.push_back({.type = SendCoopUpdate::LogType::Tandem, .v = row.id});
+        TheBattle().coUnion->logList.push_back({.type = SendCoopUpdate::Log::Type::Tandem, .v = row.id});
     if (!starter.IsUnit())
         return;
     ++SaveQB().tandemCount;
@@ -356,7 +357,7 @@ Task BattleLinkCutin::CoExit(Ref<BattleCharaObj> starter, const TandemSkillData*
 
 void BattleLinkCutin::StopEffectSound()
 {
-    SoundManager& sounds = *Share::Get().sound;
+    SoundManager& sounds = *Share::Get().soundMgr;
     if (const TandemSkillData* row = actor ? SoundRowOf(*actor) : nullptr; row && sounds.IsPlaying(row->sound_key))
         sounds.Stop(row->sound_key);
 }

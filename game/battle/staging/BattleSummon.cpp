@@ -122,8 +122,8 @@ void BattleSummon::LoadImageRequest(int masterId, int slot)
     BattleSummonButton* button = summonButtonArray[slot];
     if (masterId == 0)
         return button->SetIcon(summonIconSprite.back(), EMPTY_GRAY);
-    Share::Get().dataloader->Atlas().GetSummonIcon(masterId, Guard(button, [button](std::shared_ptr<Asset> icon) {
-        button->SetIcon(std::dynamic_pointer_cast<Sprite>(icon), DARK_GRAY);
+    Share::Get().dataloader->Atlas().GetSummonIcon(masterId, Guard(button, [button](const AtlasAccessor::Param& icon) {
+        button->SetIcon(icon.AsSprite(), DARK_GRAY);
     }));
 }
 

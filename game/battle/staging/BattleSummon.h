@@ -33,7 +33,7 @@ public:
     Ref<Object> gaugeLine;
     Ref<Image> fullImage;
     Ref<AnimatorWrapper> summonLightAnimator, burstLightAnimator, burstLight2Animator;
-    Ref<Kro::ParticleFade> burstFire;
+    OptionalRef<Kro::ParticleFade> burstFire;
 
     bool isSummonGaugeMax = false;
 

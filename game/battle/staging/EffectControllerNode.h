@@ -4,6 +4,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
+#include "game/Prelude.h"
 #include "game/data/records/battle/SkillEffectData.h"
 
 namespace engine {

@@ -12,6 +12,7 @@
 #include "game/battle/staging/BattleMotion.h"
 #include "game/battle/staging/Stagehands.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"

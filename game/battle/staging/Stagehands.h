@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/base/Math.h"
-#include "engine/scene/Task.h"
+#include "engine/scene/Object.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/Battle3d.h"
 #include "game/battle/flow/BattleManager.h"

@@ -1,7 +1,7 @@
 """The small pictures that the battle's effects are made of. Most are white, to be tinted."""
 
 from .draw import box, document, faint, flat, glow, lantern, line, on_circle, oval, place, puffs, spikes, turned
-from .palette import SHADOW, WHITE
+from .palette import ELEMENTS, NIGHT, SHADOW, WHITE
 
 SHADED = (WHITE, "#C8C8C8")
 
@@ -39,6 +39,13 @@ def _rays():
 def _shield():
     outline = "M64 8L112 26Q114 92 64 122Q14 92 16 26Z"
     return flat(outline, WHITE, 0.35), line(outline, WHITE, 6), flat(spikes(64, 60, 32, 10, 4), WHITE)
+
+
+def summon_frames():
+    """What lies behind a summon's button, by element."""
+    frames = {name: flat(oval(56, 56, 55), paint) for name, paint in ELEMENTS.items() if name != "any"}
+    frames["none"] = [flat(oval(56, 56, 55), NIGHT), flat(spikes(56, 56, 28, 9, 4), WHITE, 0.25)]
+    return {f"frame-{name}": document(112, 112, pieces) for name, pieces in frames.items()}
 
 
 def pictures():

@@ -17,7 +17,8 @@ BY_JOB = "1"  # the type of a Tandem's condition
 
 
 def build(pack):
-    write_sprites(pack, effects.SPRITES, [Picture(name, svg) for name, svg in sparks.pictures().items()])
+    pictures = sparks.pictures() | sparks.summon_frames()
+    write_sprites(pack, effects.SPRITES, [Picture(name, svg) for name, svg in pictures.items()])
     _add_effects(pack)
     skills = {row.id: row for row in sheets.rows("SkillData")}
     _add_tandems(pack, skills)
