@@ -43,7 +43,8 @@ void Image::Draw(Painter& painter)
         mesh.Shade({rect.x, 0}, color, {rect.Max().x, 0}, *rightColor);
     const Texture* own = sprite ? sprite->texture.get() : nullptr;
     const Texture* shown = material && material->texture ? material->texture.get() : own;
-    painter.Draw(mesh, shown ? &shown->GetSurface() : nullptr, Tinted(bottomColor || rightColor ? Color::White() : color));
+    painter.Draw(
+        mesh, shown ? &shown->GetSurface() : nullptr, Tinted(bottomColor || rightColor ? Color::White() : color));
 }
 
 void Image::Shape(Mesh& mesh, Rect rect) const

@@ -49,10 +49,8 @@ public:
     Ref<Kro::Shake> shake;
     Ref<CameraAnim> cameraAnim;
     Ref<BattleSky> sky;
-    Ref<Object> rotObject, summonRoot;
 
-    DESCRIBE(
-        CameraManager, (Component), subCamera, camera, kamera, lookat, shake, cameraAnim, sky, rotObject, summonRoot)
+    DESCRIBE(CameraManager, (Component), subCamera, camera, kamera, lookat, shake, cameraAnim, sky)
 };
 
 class Cutin : public Component {

@@ -51,7 +51,8 @@ void FitHitBox(BattleCharaObj& actor)
 
 Object& OwnGaugeObject(BattleCharaObj& actor)
 {
-    const Object* head = FindFirst(*actor.model, [](const std::string& name) { return Contains(ToLower(name), "head"); });
+    const Object* head =
+        FindFirst(*actor.model, [](const std::string& name) { return Contains(ToLower(name), "head"); });
     const float aboveHead = head ? head->WorldPosition().y + GAUGE_ABOVE_HEAD : -1;
     Object& gauge = actor.scaleObj->At("GaugeObject");
     gauge.SetWorldPosition({0, aboveHead >= 0 ? aboveHead : actor.measure->PositionY().y, 0});

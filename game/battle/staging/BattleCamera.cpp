@@ -155,7 +155,8 @@ Task BattleCamera::CoCameraChangeCullingMask()
 {
     co_await RealSeconds(3);
     const Battle& battle = TheBattle();
-    if (!BattleUtils::CheckAnnihilation(battle.Monsters()) && !battle.cutin->linkCutin->IsEntry() && !battle.IsSummonPlaying())
+    if (!BattleUtils::CheckAnnihilation(battle.Monsters()) && !battle.cutin->linkCutin->IsEntry()
+        && !battle.IsSummonPlaying())
         CameraChangeCullingMask();
 }
 
@@ -167,7 +168,8 @@ void BattleCamera::SetCullingMask(bool unit, bool monster, bool map, bool tandem
 void BattleCamera::SetCullingMask(Camera& camera, bool unit, bool monster, bool map, bool tandem)
 {
     camera.layers = {Layer::Default};
-    for (const auto& [layer, seen] : {std::pair(Layer::Unit, unit), {Layer::Monster, monster}, {Layer::Map, map}, {Layer::Tandem, tandem}}) {
+    for (const auto& [layer, seen] :
+        {std::pair(Layer::Unit, unit), {Layer::Monster, monster}, {Layer::Map, map}, {Layer::Tandem, tandem}}) {
         if (seen)
             camera.layers.push_back(layer);
     }

@@ -14,7 +14,8 @@ namespace game {
 REGISTER(BattleCutinBand)
 REGISTER(BattleCutinSkill)
 
-void BattleCutinBand::Play(const std::string& name, const std::string& description, const std::shared_ptr<Texture>& portrait)
+void BattleCutinBand::Play(
+    const std::string& name, const std::string& description, const std::shared_ptr<Texture>& portrait)
 {
     Hide(Host());
     skillText->text = name;

@@ -40,7 +40,8 @@ public:
     bool isPlayAnim = false;
 
 private:
-    void Begin(BattleCutinBand& band, const std::string& name, const SkillData& skill, const std::shared_ptr<Texture>& portrait);
+    void Begin(BattleCutinBand& band, const std::string& name, const SkillData& skill,
+        const std::shared_ptr<Texture>& portrait);
     Task CoCheckEnd(Ref<BattleCutinBand> band);
 
     Ref<BattleCutinBand> unitBand, enemyBand;

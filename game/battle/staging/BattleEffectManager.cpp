@@ -25,8 +25,8 @@ namespace {
 using namespace EffectId;
 
 constexpr std::array HIT_OFFSET_BY_ELEMENT = {2, 4, 1, 5, 3, 0};
-constexpr std::array<int, 6> HIT_BY_JOB = {NORMAL_HIT_KNIGHT, NORMAL_HIT_WARRIOR, NORMAL_HIT_ARCHER, NORMAL_HIT_SUPPORTER,
-    NORMAL_HIT_MAGE, NORMAL_HIT_HEALER};
+constexpr std::array<int, 6> HIT_BY_JOB = {
+    NORMAL_HIT_KNIGHT, NORMAL_HIT_WARRIOR, NORMAL_HIT_ARCHER, NORMAL_HIT_SUPPORTER, NORMAL_HIT_MAGE, NORMAL_HIT_HEALER};
 constexpr int LAST_PLAIN_HITTING_RACE = 10;
 constexpr int FIRST_BOSS_MODEL = 80000;
 constexpr int PARTY_SIZE = 6, WAVE_SIZE = 3;
@@ -158,8 +158,8 @@ void BattleEffectManager::LoadSkillEffect(int skillID, int allyNum, bool unit)
     if (effectID == 0 || BattleUtils::IsMonsterTandemEffect(effectID))
         return;
     if (!FindRow(effectID)) {
-        Utils::CrashReport(
-            "LoadSkillEffect()", Format("skillId={0}, allyNum={1}, unit={2}", skillID, allyNum, unit ? "True" : "False"));
+        Utils::CrashReport("LoadSkillEffect()",
+            Format("skillId={0}, allyNum={1}, unit={2}", skillID, allyNum, unit ? "True" : "False"));
         effectID = DEATH_00;
     }
     if (skill.heal_percent > 0)

@@ -19,8 +19,8 @@
 #include "game/battle/staging/BattleSky.h"
 #include "game/battle/staging/Stagehands.h"
 #include "game/battle/tandem/BattleTouchObj.h"
-#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Save.h"
+#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/tasks/Fade.h"
@@ -212,7 +212,8 @@ const TandemSkillData* BattleLinkCutin::CheckStaging(const BattleCharaObj& start
     const TandemSkillData* row = nullptr;
     if (id < 0 || !starter.tandemEffectAnimatorWrapper) {
         const int fault = id < 0 ? 0 : 1;
-        Utils::CrashReport("CoSet()", Format("#tandem{0}:id={1}, {2}, skillId={3}", fault, id, starter.charaName, skillId));
+        Utils::CrashReport(
+            "CoSet()", Format("#tandem{0}:id={1}, {2}, skillId={3}", fault, id, starter.charaName, skillId));
     } else if (row = BattleUtils::GetTandemSkillData(&starter, id); !row) {
         Utils::CrashReport("CoSet()", Format("#tandem2:id={0}, skillId={1}", id, skillId));
     }

@@ -140,7 +140,8 @@ void BattleMotion::Begin(const std::string& name)
 
 float BattleMotion::SecondsBeforeIdle(const std::string& name) const
 {
-    const bool whole = isSpecialBossEntry && (name == ENTRY || name == DEATH || (isSpecialBossAttack && name == ATTACK));
+    const bool whole =
+        isSpecialBossEntry && (name == ENTRY || name == DEATH || (isSpecialBossAttack && name == ATTACK));
     const float time = Kro::Anime::GetTime(animator, name) * (whole ? 1 : SHARE_BEFORE_IDLE);
     return time > crossFade + 0.1f ? time - 0.1f : time;
 }

@@ -16,6 +16,7 @@
 #include "game/battle/rules/Vocabulary.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/staging/Stagehands.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
@@ -122,9 +123,8 @@ void BattleSummon::LoadImageRequest(int masterId, int slot)
     BattleSummonButton* button = summonButtonArray[slot];
     if (masterId == 0)
         return button->SetIcon(summonIconSprite.back(), EMPTY_GRAY);
-    Share::Get().dataloader->Atlas().GetSummonIcon(masterId, Guard(button, [button](const AtlasAccessor::Param& icon) {
-        button->SetIcon(icon.AsSprite(), DARK_GRAY);
-    }));
+    Share::Get().dataloader->Atlas().GetSummonIcon(masterId,
+        Guard(button, [button](const AtlasAccessor::Param& icon) { button->SetIcon(icon.AsSprite(), DARK_GRAY); }));
 }
 
 std::shared_ptr<Sprite> BattleSummon::GetSummonIconSprite(int masterId) const
@@ -156,7 +156,8 @@ void BattleSummon::OnUpdate()
     if (current == -1)
         return;
     const BattleManager& manager = Manager();
-    fireRoot->SetActive(!BattleUtils::IsPauseMenuShow(manager) && !TheBattle().defeated->battleContinueWindow->IsShow());
+    fireRoot->SetActive(
+        !BattleUtils::IsPauseMenuShow(manager) && !TheBattle().defeated->battleContinueWindow->IsShow());
     if (manager.IsPause())
         return;
     if (IsUnion())
@@ -224,7 +225,8 @@ void BattleSummon::CheckGaugeMaxOnce(int slot)
 void BattleSummon::OnSummonButton(int slot)
 {
     Battle& battle = TheBattle();
-    const bool isDecided = BattleUtils::CheckAnnihilation(battle.Units()) || BattleUtils::CheckAnnihilation(battle.Monsters());
+    const bool isDecided =
+        BattleUtils::CheckAnnihilation(battle.Units()) || BattleUtils::CheckAnnihilation(battle.Monsters());
     if (Manager().IsPause() || isDecided || battle.cutin->linkCutin->IsEntry() || !TutorialAllows(slot))
         return;
     if (slot >= FIRST_MONSTER_ID)
@@ -235,7 +237,7 @@ void BattleSummon::OnSummonButton(int slot)
     if (!IsUnion())
         return StartSummon(slot);
     Run(UnionLinkOk(slot));
-    if (auto& self = Share::Get().param.unionParam.GetSelfUserUnion(); self.summonEntryIdx == -1)
+    if (auto& self = Share::Get().param.mainToGame.unionParam.GetSelfUserUnion(); self.summonEntryIdx == -1)
         self.summonEntryIdx = slot;
 }
 

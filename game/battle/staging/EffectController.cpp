@@ -129,7 +129,8 @@ void EffectController::CheckAwakeTime()
 void EffectController::CheckSoundAwake()
 {
     const std::string& key = row->sound_id;
-    if (key.empty() || key == "-" || key == "0" || row->sound_start_time > elapsedTime || std::exchange(isPlaySound, true))
+    if (key.empty() || key == "-" || key == "0" || row->sound_start_time > elapsedTime
+        || std::exchange(isPlaySound, true))
         return;
     SoundManager& sounds = *Share::Get().soundMgr;
     if (sounds.IsPlaying(key))

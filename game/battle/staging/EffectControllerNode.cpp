@@ -47,7 +47,8 @@ void EffectControllerNode::InitOnce(EffectController& owner, const SkillEffectDa
     rotationUpdate = mayTurn && !Contains(Host().name, "ef_collect_skill");
     defLocalPos = Host().LocalPosition();
     defLocalRot = Host().rotation;
-    if (Object* ivy = IsCalled("ef_cassandra_skill_hit_00") && BattleUtils::IsCoop() ? Find("0069_ivy_attack") : nullptr)
+    if (Object* ivy =
+            IsCalled("ef_cassandra_skill_hit_00") && BattleUtils::IsCoop() ? Find("0069_ivy_attack") : nullptr)
         ivy->depth *= 0.9f;
 
     std::vector<Particles*> systems;

@@ -11,8 +11,8 @@
 #include "game/battle/staging/BattleKamera.h"
 #include "game/battle/staging/BattleMotion.h"
 #include "game/battle/staging/Stagehands.h"
-#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Save.h"
+#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
@@ -40,7 +40,7 @@ bool ShowsCutins()
 bool IsSpecialBattle()
 {
     return BattleUtils::IsCoop() || TheBattle().isSoroCoop
-        || static_cast<int>(SaveQB().labyrinth.subQuestType) == static_cast<int>(SubQuestType::LabyrinthBoss);
+        || SaveQB().labyrinth.subQuestType == BattleClass::Labyrinth::SubQuestType::LabyrinthBoss;
 }
 
 Vec3 ZoomTargetOf(const BattleCharaObj& caster)
