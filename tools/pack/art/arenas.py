@@ -16,7 +16,7 @@ DISC = oval(MIDDLE, MIDDLE, 490)
 DAWN = ("#4D5FB8", "#B08AD0", "#FFB48C", "#FFE6BE", WHITE)
 DEEP = ("#0E0B26", "#141538", "#23407A", "#2F7A94", "#7FE3E6")
 DEEP_CLOUDS = (("#7FC8D8", "#3F7FA0"), ("#4F8FB8", "#2A4C8A"), ("#3A5C9A", "#1A1C48"))
-HORIZON = 330  # the far edge of the ground lies about here on the screen
+HORIZON = 260  # the far edge of the ground lies about here on the screen
 
 # The colours of the sky and of the clouds, and what is seen between them.
 SKIES = {
@@ -34,7 +34,7 @@ def sky(kind, seed):
     colours, clouds, sights = SKIES[kind]
     _, *stars = scenery.sky(colours, seed, down_to=HORIZON)
     banks = [cloud_bank(HORIZON + 25 + 150 * index, bank, 30 + 16 * index) for index, bank in enumerate(clouds)]
-    return document(WIDTH, HEIGHT, flat(box(0, 0, WIDTH, HORIZON + 120), colours), stars, sights(), banks)
+    return document(WIDTH, HEIGHT, flat(box(0, 0, WIDTH, HORIZON + 120), colours), stars, place(0, HORIZON - 330, sights()), banks)
 
 
 def _scatter(chance, count):

@@ -125,12 +125,12 @@ def puppet(picture_id, expressions):
         "trunk": contents(without("legs arm free-arm", dress)),
         "free-arm": contents(only("free-arm", dress)),
         "arm": contents(only("arm", dress)),
-        "tool": _tool(look),
+        "tool": place(*HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35),
         "face": on_neck(hat if hat_is_behind else "", _layer("face")),
         "fringe": on_neck(_layer(f"fringe-{look.fringe}"), "" if hat_is_behind else hat),
         **{expression: on_neck(_features(look, expression)) for expression in expressions},
     }
-    return {name: _dressed(look, document(480, 920, place(0, 80, part))) for name, part in parts.items()}
+    return {name: _dressed(look, document(560, 920, place(0, 80, part))) for name, part in parts.items()}
 
 
 def icon(picture_id):
