@@ -60,11 +60,11 @@ def _keys(poses, channel, rest):
 
 
 def _person(lands, wind_up, blow):
-    calm = dict(hand=-8)
-    inhale = dict(breath=12, nod=2, cape=-3, arm=5, hand=-14, free=-4)
-    hurt = dict(face="hurt", lean=12, bow=10, nod=12, cape=14, arm=25, free=-35, ahead=-50, wide=1.06, tall=0.94)
+    calm = dict(hand=-14)
+    inhale = dict(breath=12, nod=2, cape=-3, arm=5, hand=-21, free=-4)
+    hurt = dict(face="hurt", lean=8, bow=7, nod=10, cape=14, arm=25, hand=-65, free=-35, ahead=-50, wide=1.06, tall=0.94)
     reeling = hurt | dict(lean=24, ahead=-120, lift=0.02)
-    crouch = dict(face="resting", tall=0.9, wide=1.06, nod=-8, arm=-25, hand=35, free=20)
+    crouch = dict(face="resting", tall=0.9, wide=1.06, nod=-8, arm=-12, hand=-12, free=20)
     raised = dict(face="stern", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-90, free=-50)
     squat = dict(face="cheering", tall=0.88, wide=1.08)
     cheer = dict(face="cheering", lift=0.045, tall=1.05, nod=6, cape=10, arm=90, hand=-100, free=-115)
@@ -87,8 +87,8 @@ def _person(lands, wind_up, blow):
 SWINGS = {
     "blade": (
         0.27,
-        dict(lean=6, bow=8, arm=80, hand=-35, free=10, ahead=-50, cape=6, lift=0.012),
-        dict(lean=-8, bow=-14, arm=-5, hand=-100, free=-45, ahead=130, cape=-22, tall=0.95),
+        dict(lean=6, bow=8, arm=105, hand=-100, free=10, ahead=-50, cape=6, lift=0.012),
+        dict(lean=-8, bow=-14, arm=25, hand=-85, free=-45, ahead=130, cape=-22, tall=0.95),
     ),
     "bow": (
         0.42,

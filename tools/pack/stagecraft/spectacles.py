@@ -9,12 +9,13 @@ from art.scenery import HEIGHT, WIDTH, sky
 from packer.picture import Picture
 from packer.templates import Element, node, playing, track
 
-from . import DIM, FIELD_CENTRE, GIANT_SLOT, MONSTER_SLOTS, PARTY_CENTRE, RINGS, at, card
+from . import DIM, FIELD_CENTRE, FIGURES, GIANT_SLOT, MONSTER_SLOTS, PARTY_CENTRE, RINGS, at, card
 from .effects import PLAIN, SPRITES, TONES, blast, circle, cut, lying, numbered, particles, pillar, pop, rain, spray, stream, upright
 from .rigs import boom, jolts, shot
 
 TANDEM_SECONDS = 2.5
 LANTERNS_MEET = 1.25
+SUMMON_PLACE = (0.2, 0, -0.68)  # behind the party, clear of the monsters
 FORMATION_CENTRE = (0, 0, 0.03)  # of a party that is helped
 
 
@@ -27,9 +28,9 @@ def backdrop():
     night = document(WIDTH, HEIGHT, sky(("#0E0B26", "#262463", "#5C2CAB", "#2B1F4D"), stars=160, down_to=HEIGHT))
     screen = Element("UiRoot", "Screen", camera="..").add(
         Element("TextureImage", "Night", inset=0, texture="night", cover=True),
-        _picture("Rays", "rays", "#FFD77959", 1900, y=120).add(playing(24, track("", "Angle", [0, -360]), loop=True)),
+        _picture("Rays", "rays", "#5C2CAB99", 1900, y=120, material="ui/Additive").add(playing(24, track("", "Angle", [0, -360]), loop=True)),
         numbered(
-            stream("streak", "#FFF6C966", 22, 260, 1700, 0.6, inset=0, angle=90, endScale=1, warm=True),
+            stream("streak", "#7FE3E666", 22, 200, 1700, 0.6, lit=True, inset=0, angle=90, endScale=1, warm=True),
             stream("spark", STARLIGHT, 16, 30, 60, 1.2, inset=0, warm=True),
         ),
     )
@@ -102,7 +103,7 @@ def _blow(job, t, spread):
         blow = [pillar(t, 190, 1.1, start + 0.1 * n, x) for n, x in enumerate(spread)]
     else:
         blow = [cut(t, width + 330, angle, start + 0.18 * n, y=120) for n, angle in enumerate((35, -35, 185, 75, 5))]
-    return blow, blasts, pop("glow", WHITE, (200, 3600), 0.5, TANDEM_SECONDS - 0.3, fadeOut=0, y=150)
+    return blow, blasts, pop("glow", WHITE, (200, 9000), 0.5, TANDEM_SECONDS - 0.25, fadeOut=0, y=150)
 
 
 def _blessing(t, start=LANTERNS_MEET + 0.1):
@@ -132,7 +133,7 @@ def _animal(t, hit, end, size):
     animal = node("Animal").add(
         _picture("Rays", "rays", t.light, 1000),
         _picture("Glow", "glow", t.pale, 700),
-        Element("TextureImage", "Body", texture="animal", w=470, h=470),
+        Element("TextureImage", "Body", texture="animal", w=430, h=430, scale=(-1, 1)),
     )
     motes = stream(t.mote, t.all, 30, 50, 500, 0.9, hit, 0.2, w=560, h=200, y=-260, angle=(-40, 40))
     night = card("Night", Element("Image", "Dark", color="#0E0B26B0", w=9000, h=9000), order=DIM, **at(FIELD_CENTRE))
@@ -141,16 +142,16 @@ def _animal(t, hit, end, size):
         end,
         track("Dark", "Alpha", {0: 0, 0.4: 0.75, end - 0.5: 0.75, end - 0.1: 0}),
         track("Animal", "Alpha", {0: 0, 0.3: 0, 0.6: 1, hit + 0.3: 1, hit + 0.9: 0}),
-        track("Animal", "Y", {0: -330, 0.3: -330, 0.9: 10, 1.6: -10, hit: 10, hit + 0.9: 160}, "InOutSine"),
+        track("Animal", "Y", {0: -200, 0.3: -200, 0.9: 10, 1.6: -10, hit: 10, hit + 0.9: 160}, "InOutSine"),
         track("Animal", "Scale", swell, "InOutSine"),
         track("Rays", "Angle", [0, 120]),
     )
-    x, _, z = PARTY_CENTRE
+    above = node("Above", y=250).add(numbered(motes, animal, blast(t, 300, 0.55), gathering))
     return node("self").add(
         motion,
         night,
         lying(circle(t, 700, hit + 0.6), scale=0.001 * size, **at(PARTY_CENTRE)),
-        upright(motes, animal, blast(t, 300, 0.55), gathering, scale=0.001 * size, x=x - 0.02, y=0.5 * size, z=z + 0.1),
+        card("Card", above, order=FIGURES, scale=0.001 * size, **at(SUMMON_PLACE)),
     )
 
 
