@@ -57,7 +57,7 @@ def pictures():
         "chevron": line("M12 44L32 20L52 44", WHITE, 11),
         "cross": flat(box(24, 8, 16, 48, 6) + box(8, 24, 48, 16, 6), WHITE),
         "bubble": [flat(oval(32, 32, 26), WHITE, 0.45), line(oval(32, 32, 26), WHITE, 4)],
-        "puff": flat(puffs(32, 32, 23, 20, 7), SHADED),
+        "puff": flat(puffs(32, 32, 23, 20, 7), (WHITE, "#F0E8FA")),
         "shard": flat("M30 4L52 40L14 60Z", SHADED),
         "fire": flat("M34 2Q34 18 46 28Q58 44 46 56Q32 66 18 56Q6 42 20 24Q22 32 27 32Q22 14 34 2Z", SHADED[::-1]),
         "water": flat("M32 3Q52 32 50 44Q46 61 32 61T14 44Q12 32 32 3Z", SHADED),

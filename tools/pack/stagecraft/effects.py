@@ -86,10 +86,10 @@ def flash(t, size, delay=0, **place):
 def blast(t, size, delay=0, **place):
     return [
         pop("rays", t.pale, (size * 1.2, size * 2.2), 0.5, delay, spin=60, lit=True, **place),
-        flash(t, size, delay, **place),
         pop("ring", t.pale, (size * 0.4, size * 1.8), 0.4, delay, **place),
-        spray(t.mote, t.all, 16, size * 0.26, size * 4.5, 0.75, delay, **place),
-        spray("spark", STARLIGHT, 10, size * 0.2, size * 5.5, 0.55, delay, **place),
+        spray(t.mote, t.all, 16, size * 0.26, size * 6, 0.75, delay, **place),
+        spray("spark", STARLIGHT, 10, size * 0.2, size * 7, 0.55, delay, **place),
+        flash(t, size, delay, **place),
     ]
 
 
@@ -119,7 +119,7 @@ def rain(t, sprite, width, duration, delay=0, size=60, **members):
 
 
 def _hit(t, *mark):
-    return [upright(flash(t, 95), mark, spray(t.mote, t.all + [WHITE], 7, 30, 520, 0.42))]
+    return [upright(spray(t.mote, t.all + [WHITE], 9, 40, 850, 0.5), flash(t, 130), mark)]
 
 
 def _casting(t):
@@ -139,7 +139,7 @@ def _over_side(t, *happening):
 
 
 def _rising(t, sprite, width=130, rate=26, **members):
-    return stream(sprite, [t.light, t.pale], rate, 42, 300, 0.5, 0.35, w=width, h=60, **members)
+    return stream(sprite, [t.light, t.pale], rate, 54, 300, 0.5, 0.35, w=width, h=60, **members)
 
 
 def _lift(t, sprite):
@@ -154,7 +154,7 @@ def _sink(t, sprite, angle=0):
 def _leave(size):
     return [
             flash(PLAIN, size * 0.8),
-            spray("puff", [WHITE, "#E3D6F5", "#F2B8D0"], 12, size * 0.6, size * 2.2, 0.7, endScale=1.3),
+            spray("puff", [WHITE, "#E3D6F5", "#F2B8D0"], 14, size * 0.45, size * 3.2, 0.7, endScale=1.2),
             stream("spark", [STARLIGHT, PLAIN.light], 40, size * 0.22, size * 2.4, 0.5, size / 600, w=size * 0.7),
     ]
 
@@ -172,9 +172,9 @@ def _orb(t):
 SHAPES = {
     "hit_plain": lambda t: _hit(t, pop("ring", WHITE, (40, 170), 0.25)),
     "hit_claw": lambda t: _hit(t, [pop("claw", c, (s, s * 1.2), 0.32, angle=-28) for c, s in ((t.dark, 165), (WHITE, 140))]),
-    "hit_slash": lambda t: _hit(t, cut(t, 250, 38)),
-    "hit_arrow": lambda t: _hit(t, pop("arrow", t.pale, (150, 130), 0.2, x=-90, y=-60, angle=34, direction=34, speed=520)),
-    "hit_magic": lambda t: _hit(t, pop("circle", t.pale, (90, 190), 0.42, spin=300)),
+    "hit_slash": lambda t: _hit(t, cut(t, 330, 38)),
+    "hit_arrow": lambda t: _hit(t, pop("arrow", t.pale, (220, 190), 0.24, x=-90, y=-60, angle=34, direction=34, speed=520)),
+    "hit_magic": lambda t: _hit(t, pop("circle", t.pale, (130, 250), 0.45, spin=300)),
     "critical": lambda t: [upright(blast(tone(RED), 170))],
     "skill_bolt": lambda t: _skill(t, _orb(t), blast(t, 190), pop("circle", t.pale, (160, 330), 0.6, spin=200)),
     "skill_cut": lambda t: _skill(
