@@ -224,6 +224,8 @@ void BattleSummon::CheckGaugeMaxOnce(int slot)
 
 void BattleSummon::OnSummonButton(int slot)
 {
+    if (current == -1)
+        return;
     Battle& battle = TheBattle();
     const bool isDecided =
         BattleUtils::CheckAnnihilation(battle.Units()) || BattleUtils::CheckAnnihilation(battle.Monsters());

@@ -34,7 +34,9 @@ def sky(kind, seed):
     colours, clouds, sights = SKIES[kind]
     _, *stars = scenery.sky(colours, seed, down_to=HORIZON)
     banks = [cloud_bank(HORIZON + 25 + 150 * index, bank, 30 + 16 * index) for index, bank in enumerate(clouds)]
-    return document(WIDTH, HEIGHT, flat(box(0, 0, WIDTH, HORIZON + 120), colours), stars, place(0, HORIZON - 330, sights()), banks)
+    return document(
+        WIDTH, HEIGHT, flat(box(0, 0, WIDTH, HORIZON + 120), colours), stars, place(0, HORIZON - 330, sights()), banks
+    )
 
 
 def _scatter(chance, count):
@@ -44,7 +46,9 @@ def _scatter(chance, count):
 def _grass(chance, pale, dark):
     patches = "".join(oval(x, y, chance.randrange(20, 70)) for x, y in _scatter(chance, 46))
     tufts = "".join(f"M{x - 5} {y - 8}l3 8M{x} {y - 13}v13M{x + 5} {y - 8}l-3 8" for x, y in _scatter(chance, 220))
-    flowers = [flat(spikes(x, y, 4.5, 2.5, 5), chance.choice((WHITE, LAMPLIGHT, "#FFB3CB"))) for x, y in _scatter(chance, 130)]
+    flowers = [
+        flat(spikes(x, y, 4.5, 2.5, 5), chance.choice((WHITE, LAMPLIGHT, "#FFB3CB"))) for x, y in _scatter(chance, 130)
+    ]
     return flat(patches, pale, 0.18), line(tufts, dark, 1.6, 0.55), flowers
 
 
@@ -62,7 +66,10 @@ def _paving(chance, pale, dark, colours=None):
     stones = []
     for ring, radius in enumerate(range(70, 500, 52)):
         count = 8 + 5 * ring
-        corners = [on_circle(0, 0, r, side * (180 / count - 130 / r)) for r, side in ((radius, -1), (radius, 1), (radius + 47, 1), (radius + 47, -1))]
+        corners = [
+            on_circle(0, 0, r, side * (180 / count - 130 / r))
+            for r, side in ((radius, -1), (radius, 1), (radius + 47, 1), (radius + 47, -1))
+        ]
         stone = "M" + "L".join(f"{x} {y}" for x, y in corners) + "Z"
         for n in range(count):
             paint = flat(stone, chance.choice(colours or (pale, pale, dark)), chance.uniform(0.12, 0.34))
@@ -74,7 +81,9 @@ def _rock(chance, pale, dark):
     def crack(x, y):
         return f"M{x} {y}" + "".join(f"l{chance.randrange(5, 34)} {chance.randrange(-22, 22)}" for _ in range(4))
 
-    slabs = "".join(spikes(x, y, size, size * 0.85, 3) for x, y in _scatter(chance, 70) for size in [chance.randrange(8, 50)])
+    slabs = "".join(
+        spikes(x, y, size, size * 0.85, 3) for x, y in _scatter(chance, 70) for size in [chance.randrange(8, 50)]
+    )
     return flat(slabs, pale, 0.16), line("".join(crack(*point) for point in _scatter(chance, 60)), dark, 2, 0.7)
 
 
@@ -97,7 +106,9 @@ SURFACES = {
 def ground(surface, colour, seed):
     pale, dark = mix(colour, "#FFE9C0", 0.55), mix(colour, "#2B1F4D", 0.55)
     emblem = [
-        line(oval(MIDDLE, MIDDLE, 300) + oval(MIDDLE, MIDDLE, 288) + spikes(MIDDLE, MIDDLE, 110, 34, 4), pale, 2.5, 0.5),
+        line(
+            oval(MIDDLE, MIDDLE, 300) + oval(MIDDLE, MIDDLE, 288) + spikes(MIDDLE, MIDDLE, 110, 34, 4), pale, 2.5, 0.5
+        ),
         [turned(45 * n, MIDDLE, MIDDLE, sparkle(MIDDLE, MIDDLE - 294, 16, pale)) for n in range(8)],
     ]
     return document(
@@ -128,7 +139,9 @@ def _books():
 
 
 def _crag():
-    return flat("M-70 0L-44 -120L-20 -96L6 -200L40 -110L54 -128L76 0Z", ("#8F7AC9", "#33265E")), flat("M6 -200L40 -110L54 -128L76 0H16Z", "#0E0B26", 0.3)
+    return flat("M-70 0L-44 -120L-20 -96L6 -200L40 -110L54 -128L76 0Z", ("#8F7AC9", "#33265E")), flat(
+        "M6 -200L40 -110L54 -128L76 0H16Z", "#0E0B26", 0.3
+    )
 
 
 # Each stands on the origin.

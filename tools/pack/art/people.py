@@ -125,7 +125,9 @@ def puppet(picture_id, expressions):
         "trunk": contents(without("legs arm free-arm", dress)),
         "free-arm": contents(only("free-arm", dress)),
         "arm": contents(only("arm", dress)),
-        "tool": place(*HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35),
+        "tool": place(
+            *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
+        ),
         "face": on_neck(hat if hat_is_behind else "", _layer("face")),
         "fringe": on_neck(_layer(f"fringe-{look.fringe}"), "" if hat_is_behind else hat),
         **{expression: on_neck(_features(look, expression)) for expression in expressions},
@@ -171,7 +173,10 @@ def _features(look, expression):
         "resting": [lowered_lids, _layer("mouth-calm")],
         "surprised": [_layer("eyes-round"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
-        "hurt": [mirrored(200, line("M146 198L184 214L146 228", LASHES, 7)), shape(oval(200, 265, 11, 8), "#B03A4A", 3)],
+        "hurt": [
+            mirrored(200, line("M146 198L184 214L146 228", LASHES, 7)),
+            shape(oval(200, 265, 11, 8), "#B03A4A", 3),
+        ],
         "cheering": [mirrored(200, line("M142 218Q164 190 186 218", LASHES, 7)), _layer("mouth-open")],
     }[expression]
 

@@ -33,7 +33,9 @@ def _rays():
         '<stop stop-color="#FFF"/><stop offset="1" stop-color="#FFF" stop-opacity="0"/></radialGradient>'
     )
     ray = "M128 128L{} 0h{}Z"
-    return fade, [turned(22.5 * n, 128, 128, flat(ray.format(*((116, 24), (123, 10))[n % 2]), "url(#out)")) for n in range(16)]
+    return fade, [
+        turned(22.5 * n, 128, 128, flat(ray.format(*((116, 24), (123, 10))[n % 2]), "url(#out)")) for n in range(16)
+    ]
 
 
 def _shield():
@@ -69,7 +71,9 @@ def pictures():
     }
     return {name: document(64, 64, pieces) for name, pieces in small.items()} | {
         "burst": document(128, 128, flat(spikes(64, 64, 62, 22, 8) + spikes(64, 64, 42, 26, 12), WHITE)),
-        "claw": document(128, 128, [place(x, y, claw, scale=s) for x, y, s in ((32, 60, 0.85), (60, 64, 1.1), (90, 68, 0.85))]),
+        "claw": document(
+            128, 128, [place(x, y, claw, scale=s) for x, y, s in ((32, 60, 0.85), (60, 64, 1.1), (90, 68, 0.85))]
+        ),
         "shield": document(128, 128, _shield()),
         "lantern": document(112, 112, lantern(56, 26)),
         "ring": document(192, 192, line(oval(96, 96, 86), WHITE, 16, 0.25), line(oval(96, 96, 88), WHITE, 6)),

@@ -95,7 +95,9 @@ def blast(t, size, delay=0, **place):
 
 def cut(t, size, angle, delay=0, **place):
     edges = ((t.dark, 1.12, 0.3), (t.light, 1, 0.28), (WHITE, 0.8, 0.24))
-    return [pop("slash", c, (size * s * 0.75, size * s * 1.15), life, delay, angle=angle, **place) for c, s, life in edges]
+    return [
+        pop("slash", c, (size * s * 0.75, size * s * 1.15), life, delay, angle=angle, **place) for c, s, life in edges
+    ]
 
 
 def pillar(t, width, life, delay=0, x=0):
@@ -153,9 +155,9 @@ def _sink(t, sprite, angle=0):
 
 def _leave(size):
     return [
-            flash(PLAIN, size * 0.8),
-            spray("puff", [WHITE, "#E3D6F5", "#F2B8D0"], 14, size * 0.45, size * 3.2, 0.7, endScale=1.2),
-            stream("spark", [STARLIGHT, PLAIN.light], 40, size * 0.22, size * 2.4, 0.5, size / 600, w=size * 0.7),
+        flash(PLAIN, size * 0.8),
+        spray("puff", [WHITE, "#E3D6F5", "#F2B8D0"], 14, size * 0.45, size * 3.2, 0.7, endScale=1.2),
+        stream("spark", [STARLIGHT, PLAIN.light], 40, size * 0.22, size * 2.4, 0.5, size / 600, w=size * 0.7),
     ]
 
 
@@ -171,19 +173,29 @@ def _orb(t):
 
 SHAPES = {
     "hit_plain": lambda t: _hit(t, pop("ring", WHITE, (40, 170), 0.25)),
-    "hit_claw": lambda t: _hit(t, [pop("claw", c, (s, s * 1.2), 0.32, angle=-28) for c, s in ((t.dark, 165), (WHITE, 140))]),
+    "hit_claw": lambda t: _hit(
+        t, [pop("claw", c, (s, s * 1.2), 0.32, angle=-28) for c, s in ((t.dark, 165), (WHITE, 140))]
+    ),
     "hit_slash": lambda t: _hit(t, cut(t, 330, 38)),
-    "hit_arrow": lambda t: _hit(t, pop("arrow", t.pale, (220, 190), 0.24, x=-90, y=-60, angle=34, direction=34, speed=520)),
+    "hit_arrow": lambda t: _hit(
+        t, pop("arrow", t.pale, (220, 190), 0.24, x=-90, y=-60, angle=34, direction=34, speed=520)
+    ),
     "hit_magic": lambda t: _hit(t, pop("circle", t.pale, (130, 250), 0.45, spin=300)),
     "critical": lambda t: [upright(blast(tone(RED), 170))],
     "skill_bolt": lambda t: _skill(t, _orb(t), blast(t, 190), pop("circle", t.pale, (160, 330), 0.6, spin=200)),
     "skill_cut": lambda t: _skill(
-        t, pop("slash", t.pale, (130, 220), 0.4, angle=-90, fadeOut=0), blast(t, 150), cut(t, 400, 40), cut(t, 400, -40, 0.1)
+        t,
+        pop("slash", t.pale, (130, 220), 0.4, angle=-90, fadeOut=0),
+        blast(t, 150),
+        cut(t, 400, 40),
+        cut(t, 400, -40, 0.1),
     ),
     "skill_shot": lambda t: _skill(
         t, [pop("arrow", t.pale, (150, 150), 0.4, y=y, x=-abs(y), fadeOut=0) for y in (-35, 0, 35)], blast(t, 170)
     ),
-    "skill_rain": lambda t: _over_side(t, rain(t, t.mote, 560, 0.65), [pillar(t, 100, 0.6, 0.4, x) for x in (-190, 0, 190)]),
+    "skill_rain": lambda t: _over_side(
+        t, rain(t, t.mote, 560, 0.65), [pillar(t, 100, 0.6, 0.4, x) for x in (-190, 0, 190)]
+    ),
     "skill_sweep": lambda t: _over_side(t, cut(t, 800, 12, 0.4, y=90), cut(t, 800, 188, 0.55, y=100)),
     "skill_cheer": lambda t: [
         node("Side").add(
@@ -194,21 +206,29 @@ SHAPES = {
             ),
         )
     ],
-    "skill_heal": lambda t: [node("Ally").add(lying(circle(tone(GREEN), 190, 1.2)), upright(pillar(tone(GREEN), 70, 1)))],
+    "skill_heal": lambda t: [
+        node("Ally").add(lying(circle(tone(GREEN), 190, 1.2)), upright(pillar(tone(GREEN), 70, 1)))
+    ],
     "heal": lambda t: _lift(tone(GREEN), "cross"),
     "recover": lambda t: _lift(tone(TEAL), "spark"),
     "buff": lambda t: _lift(tone(RED) if t is PLAIN else t, "chevron"),
     "debuff": lambda t: _sink(tone(BLUE), "chevron", 180),
     "bad_status": lambda t: _sink(tone(VIOLET), "bubble"),
     "tandem": lambda t: [upright(pop("rays", t.light, (200, 380), 0.9, spin=90, y=90), _rising(t, "spark"))],
-    "shield": lambda t: [upright(pop("glow", TEAL[0], (200, 260), 0.5, lit=True), pop("shield", "#C8F6FF", (130, 180), 0.7))],
+    "shield": lambda t: [
+        upright(pop("glow", TEAL[0], (200, 260), 0.5, lit=True), pop("shield", "#C8F6FF", (130, 180), 0.7))
+    ],
     "reflect": lambda t: [upright(pop("shield", t.light, (110, 190), 0.45), pop("ring", t.pale, (80, 260), 0.4))],
     "prevent": lambda t: [upright(flash(PLAIN, 220), spray("shard", [TEAL[0], WHITE], 20, 70, 1100, 0.75))],
     "fall": lambda t: [upright(stream("spark", [STARLIGHT, TEAL[0]], 50, 34, 260, 0.5, 0.3, w=110, h=140, y=70))],
     "monster_leave": lambda t: [upright(_leave(170))],
-    "boss_leave": lambda t: [upright(blast(PLAIN, 330), _leave(320), stream("lantern", WHITE, 9, 110, 420, 1.2, 0.7, w=360))],
+    "boss_leave": lambda t: [
+        upright(blast(PLAIN, 330), _leave(320), stream("lantern", WHITE, 9, 110, 420, 1.2, 0.7, w=360))
+    ],
     "magic_circle": lambda t: [node("Side").add(lying(circle(tone(VIOLET), 700, 0.8)))],
-    "unit_call": lambda t: [upright(pop("circle", VIOLET[0], (300, 120), 0.5, spin=400), flash(tone(VIOLET), 170, 0.2))],
+    "unit_call": lambda t: [
+        upright(pop("circle", VIOLET[0], (300, 120), 0.5, spin=400), flash(tone(VIOLET), 170, 0.2))
+    ],
     "great": _great,
 }
 
@@ -234,7 +254,9 @@ def _aura(name, t, sprite, size=1.0):
 
 def monster_states():
     """What hangs on a monster for as long as it is in some state. The battle scales the last four to its width."""
-    auras = [_aura(f"boss_effect_aura_{n:02}", TONES[element], element, 1.5) for n, element in enumerate(list(ELEMENTS)[:5])]
+    auras = [
+        _aura(f"boss_effect_aura_{n:02}", TONES[element], element, 1.5) for n, element in enumerate(list(ELEMENTS)[:5])
+    ]
     red, blue, big = tone(RED), tone(BLUE), dict(scale=0.004)
     dizzy = stream("light", [PLAIN.light, WHITE], 6, 44, 60, 0.9, w=170, y=290, direction=(0, 360), spin=240)
     return auras + [

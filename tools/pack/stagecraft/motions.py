@@ -62,7 +62,9 @@ def _keys(poses, channel, rest):
 def _person(lands, wind_up, blow):
     calm = dict(hand=-14)
     inhale = dict(breath=12, nod=2, cape=-3, arm=5, hand=-21, free=-4)
-    hurt = dict(face="hurt", lean=8, bow=7, nod=10, cape=14, arm=25, hand=-65, free=-35, ahead=-50, wide=1.06, tall=0.94)
+    hurt = dict(
+        face="hurt", lean=8, bow=7, nod=10, cape=14, arm=25, hand=-65, free=-35, ahead=-50, wide=1.06, tall=0.94
+    )
     reeling = hurt | dict(lean=24, ahead=-120, lift=0.02)
     crouch = dict(face="resting", tall=0.9, wide=1.06, nod=-8, arm=-12, hand=-12, free=20)
     raised = dict(face="stern", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-90, free=-50)

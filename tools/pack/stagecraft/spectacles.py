@@ -10,7 +10,23 @@ from packer.picture import Picture
 from packer.templates import Element, node, playing, track
 
 from . import DIM, FIELD_CENTRE, FIGURES, GIANT_SLOT, MONSTER_SLOTS, PARTY_CENTRE, RINGS, at, card
-from .effects import PLAIN, SPRITES, TONES, blast, circle, cut, lying, numbered, particles, pillar, pop, rain, spray, stream, upright
+from .effects import (
+    PLAIN,
+    SPRITES,
+    TONES,
+    blast,
+    circle,
+    cut,
+    lying,
+    numbered,
+    particles,
+    pillar,
+    pop,
+    rain,
+    spray,
+    stream,
+    upright,
+)
 from .rigs import boom, jolts, shot
 
 TANDEM_SECONDS = 2.5
@@ -28,7 +44,9 @@ def backdrop():
     night = document(WIDTH, HEIGHT, sky(("#0E0B26", "#262463", "#5C2CAB", "#2B1F4D"), stars=160, down_to=HEIGHT))
     screen = Element("UiRoot", "Screen", camera="..").add(
         Element("TextureImage", "Night", inset=0, texture="night", cover=True),
-        _picture("Rays", "rays", "#5C2CAB99", 1900, y=120, material="ui/Additive").add(playing(24, track("", "Angle", [0, -360]), loop=True)),
+        _picture("Rays", "rays", "#5C2CAB99", 1900, y=120, material="ui/Additive").add(
+            playing(24, track("", "Angle", [0, -360]), loop=True)
+        ),
         numbered(
             stream("streak", "#7FE3E666", 22, 200, 1700, 0.6, lit=True, inset=0, angle=90, endScale=1, warm=True),
             stream("spark", STARLIGHT, 16, 30, 60, 1.2, inset=0, warm=True),
@@ -64,7 +82,12 @@ def tandem(effect_id, members, job, is_attack, hits_all):
     spread = (-230, 0, 230) if hits_all else (0,)
     figure, tracks = _constellation(members, t)
     near = 1.55 if hits_all else 1.1
-    keys = {0: (-24, 4, near + 0.1, 0.26), 1.1: (-12, 6, near + 0.25, 0.2), 1.45: (-10, 14, near, 0), 2.5: (0, 16, near - 0.1, 0)}
+    keys = {
+        0: (-24, 4, near + 0.1, 0.26),
+        1.1: (-12, 6, near + 0.25, 0.2),
+        1.45: (-10, 14, near, 0),
+        2.5: (0, 16, near - 0.1, 0),
+    }
     x, _, z = MONSTER_SLOTS[1] if is_attack else FORMATION_CENTRE
     scene = node(str(effect_id), x=x, z=z).add(
         boom((0, 0.15, 0), 45),
@@ -90,7 +113,10 @@ def _constellation(members, t):
         tracks.append(track(f"Link{n}", "ScaleX", {0: 0, lit + 0.1: 0, lit + 0.35: 1}, "OutCubic"))
     tracks.append(track("Stars", "Scale", {0: 1, LANTERNS_MEET - 0.3: 1, LANTERNS_MEET: 0}, "InBack"))
     meeting = blast(t, 240, LANTERNS_MEET - 0.05)
-    return numbered(pop("rays", t.light, (300, 800), 1.3, spin=40, lit=True), node("Stars").add(links, lanterns), meeting), tracks
+    return (
+        numbered(pop("rays", t.light, (300, 800), 1.3, spin=40, lit=True), node("Stars").add(links, lanterns), meeting),
+        tracks,
+    )
 
 
 def _blow(job, t, spread):
