@@ -19,7 +19,10 @@ public:
 protected:
     void StatusUpdate();
 
-    DESCRIBE(BaseBattleInfo, (HudPart), status)
+private:
+    OptionalRef<Object> rowPlace; // where a monster's overlay stands in the other views
+
+    DESCRIBE(BaseBattleInfo, (HudPart), status, rowPlace)
 };
 
 class BattleMonsterInfo : public BaseBattleInfo {

@@ -1,5 +1,5 @@
 // The details of an actor that the player holds: level, name, element, class or type, a monster's weakness, and its
-// statuses, four to a page. One window serves all actors, and keeps to the first until it has closed.
+// statuses, four to a page. One window serves all actors, and keeps to the first until it is hidden.
 #pragma once
 
 #include "engine/base/Math.h"
@@ -14,9 +14,12 @@ namespace game {
 
 class BattleStatusIcon;
 
+namespace BattleClass {
+struct BuffStatus;
+}
+
 class BattleSkillWindow : public HudPart {
 public:
-    static constexpr int PAGE_ICON_MAX = 4;
     static constexpr float PAGE_CHANGE_SECOND = 2;
 
     void Init();
@@ -37,6 +40,7 @@ private:
     void DescribeUnit(const BattleCharaObj& unit);
     void DescribeMonster(const BattleCharaObj& monster);
     void ShowStatuses();
+    void ShowRow(const StatusRow& row, const BattleClass::BuffStatus* entry) const;
     void SetWindowPos();
     Task CoShowWindow();
     Task CoHide();
@@ -51,7 +55,7 @@ private:
     Ref<BattleCharaObj> charaObj;
     TaskHandle scaling;
     bool isCoHide = false;
-    int nowPageNum = 0;
+    size_t nowPageNum = 0;
     float iconChangeTime = 0;
 
     DESCRIBE(BattleSkillWindow, (HudPart), obj, room, nameText, kindText, weakText, noStatusText, elementJobImage, rows,

@@ -7,22 +7,16 @@
 
 namespace engine {
 class Image;
-class Sprite;
+class Text;
 } // namespace engine
 
 namespace game {
 
-class BattleResource;
 class BattleStatusIcon;
 class GaugeGeneral;
 
 class BattleStatus : public HudPart {
 public:
-    static constexpr int PAGE_ICON_MAX = 6;
-
-    static std::shared_ptr<Sprite> GetSprite(
-        const BattleResource& resource, SkillParam::StatusType statusType, bool isAbility);
-
     void Clear();
     void Refresh(const BattleCharaObj& actor); // once a frame
     void ParentReplace(); // moves the icons to where `groupBuff` points now
@@ -37,17 +31,16 @@ private:
     void ShowAilment(const BattleCharaObj& actor, SkillParam::StatusType ailment);
 
     std::vector<Ref<BattleStatusIcon>> icons;
-    Ref<Image> ailmentImage, sickStackNumberImage;
-    std::vector<std::shared_ptr<Sprite>> sickArray, sickStackArray, sickStackNumber;
+    Ref<Image> ailmentImage;
+    Ref<Text> sickStackNumber;
 
-    int nowPage = 0;
+    size_t nowPage = 0;
     float iconChangeTime = 0;
     std::vector<SkillParam::StatusType> ailmentList; // in the order in which they came
     size_t nowAilment = 0;
     float ailmentTime = 0;
 
-    DESCRIBE(BattleStatus, (HudPart), hpGauge, groupBuff, classIconImage, icons, ailmentImage, sickStackNumberImage,
-        sickArray, sickStackArray, sickStackNumber)
+    DESCRIBE(BattleStatus, (HudPart), hpGauge, groupBuff, classIconImage, icons, ailmentImage, sickStackNumber)
 };
 
 } // namespace game

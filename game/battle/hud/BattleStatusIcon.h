@@ -8,27 +8,32 @@
 namespace engine {
 class Animator;
 class Image;
-class Sprite;
 } // namespace engine
 
 namespace game {
+
+namespace BattleClass {
+struct BuffStatus;
+}
 
 class BattleStatusIcon : public Component {
 public:
     enum class AnimeState { NONE, SEC10, SEC, HIDE };
 
     void Clear(); // and hides it
-    void SetSprite(SkillParam::StatusType type, std::shared_ptr<Sprite> sprite); // and shows it
-    void CountDown(float secondsLeft);
+    void SetSprite(SkillParam::StatusType type, bool isAbility); // and shows it
+    void IconUpdate(const BattleClass::BuffStatus& entry); // the same, blinking
 
     SkillParam::StatusType statusType = SkillParam::StatusType::NONE;
     AnimeState animeState = AnimeState::NONE;
 
 private:
+    void CountDown(float secondsLeft);
     void StopBlinking();
 
     Ref<Image> image;
     Ref<Animator> animator;
+    bool isOfAbility = false;
 
     DESCRIBE(BattleStatusIcon, (Component), image, animator)
 };

@@ -17,7 +17,7 @@ class BattleTandemEffect;
 class BattleUnitInfo : public BaseBattleInfo {
 public:
     // How the box looks while a chain is drawn.
-    enum class Emphasis { None, Lit, Dimmed };
+    enum class Emphasis { None, Owner, Lit, Dimmed };
 
     void UnitClear(bool resume); // unless resuming, the unit's hate is forgotten too
     void SetFrame();
@@ -28,8 +28,7 @@ public:
     void ChangeImgColor(Color color);
     void SetSkillFull(bool flag);
     void TandemImage(bool isAdd);
-    void SetEmphasis(Emphasis emphasis); // a fallen unit stays dark
-    void SkillGaugeShow(bool active);
+    void SetEmphasis(Emphasis wanted); // a fallen unit stays dark
 
     Ref<Image> unitImage, iconImage; // the portrait; element and job
     Ref<Object> wait;
@@ -37,6 +36,7 @@ public:
 
 private:
     void OnLateUpdate() override;
+    void SkillGaugeShow(bool isAble);
     void IconScaling();
     void BlinkReadyImg();
 
@@ -47,7 +47,8 @@ private:
     Color dark, grey;
     float bigScale = 1.1f;
 
-    bool isTandem = false, isIncrease = true, isIconBig = false;
+    bool isTandem = false, isIncrease = true;
+    Emphasis emphasis = Emphasis::None;
     float alpha = 0;
 
     DESCRIBE(BattleUnitInfo, (BaseBattleInfo), unitImage, iconImage, wait, faceEffect, iconFrameObj, skillGauge, pos,

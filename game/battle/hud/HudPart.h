@@ -2,8 +2,13 @@
 // so that their templates stand by themselves.
 #pragma once
 
+#include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
+
+namespace engine {
+class Group;
+}
 
 namespace game {
 
@@ -28,8 +33,12 @@ protected:
     static bool IsRaid();
     static bool IsLabyrinth();
 
-    // Whether a finger at the pointer's place would land on that object or below it, and on nothing that covers it.
-    static bool IsPointerOn(const Object& object);
+    // The frontmost object that takes touches where the finger is, or null.
+    static Object* UnderPointer();
+    // Where a point of the field appears in an object of the interface.
+    Vec3 SeenIn(const Object& space, Vec3 fieldPoint) const;
+    // What is not shown goes on working, but lets touches through.
+    static void Reveal(Group& group, bool isShown);
 
 private:
     mutable Ref<BattleManager> manager;

@@ -9,6 +9,7 @@
 namespace engine {
 class Image;
 class Sprite;
+class Text;
 } // namespace engine
 
 namespace game {
@@ -20,9 +21,9 @@ public:
     static constexpr int MAX_STOCK = 9;
 
     void Init(); // before the party stands
-    void Begin(const TandemArray& possible); // when it does
+    void Begin(); // when it does
     void Resume();
-    void Restart();
+    void Restart() { Draw(); }
 
     // In percent of a stone. A gain makes one stone at most; a loss may take several.
     void Add(int v);
@@ -31,6 +32,7 @@ public:
 
     // Works out who may start a Tandem, and marks them. For every change of the stones or of who lives.
     void CheckTandem();
+    bool CanStart(int slot) const; // its chain lives, and the stones suffice
     Task CoTandemAutoRun();
 
 private:
@@ -38,16 +40,16 @@ private:
     void Gain(float share);
     void Lose(int percent);
     void AddStone();
-    bool CanStart(int slot) const;
     void CheckTandemAutoRun();
     void LinkStockSE();
     void Draw();
     void CheckTapHelp();
 
-    Ref<Image> gauge, numberImage, frontImage;
+    Ref<Image> gauge, frontImage;
+    Ref<Text> number;
     Ref<Object> gaugeMoveAnim, gaugeFullAnim, TapImageObj;
     std::vector<Ref<Image>> gemList; // each holds its light
-    std::vector<std::shared_ptr<Sprite>> numberSprite, gemSprite; // 0 to 9; dark, lit
+    std::vector<std::shared_ptr<Sprite>> gemSprite; // dark, lit
     Ref<TandemHelpWindow> helpWindow;
     Color restingColor;
 
@@ -58,8 +60,8 @@ private:
     bool isPress = false, isAutoTandem = false;
     float pressTime = 0, releaseTime = 0;
 
-    DESCRIBE(BattleLinkStock, (HudPart), gauge, numberImage, frontImage, gaugeMoveAnim, gaugeFullAnim, TapImageObj,
-        gemList, numberSprite, gemSprite, helpWindow, restingColor)
+    DESCRIBE(BattleLinkStock, (HudPart), gauge, frontImage, number, gaugeMoveAnim, gaugeFullAnim, TapImageObj,
+        gemList, gemSprite, helpWindow, restingColor)
 };
 
 } // namespace game

@@ -9,7 +9,6 @@
 
 namespace game {
 
-class BattleUnitInfo;
 class TandemNavi;
 struct SkillData;
 
@@ -55,13 +54,12 @@ public:
 
 private:
     void OnUpdate() override;
-    void OnDisable() override;
+    void OnDisable() override { NotTandemSkill(); }
     void InitTouchParty();
     Tandem::Party PartyNow() const;
-    BattleUnitInfo& BoxAt(int slot) const;
 
     bool IsUpdateStop() const;
-    bool IsOtherEffectRun() const;
+    static bool IsSkillReady(const BattleCharaObj& actor);
     static bool CheckCharaStop(const BattleCharaObj& actor);
     bool CheckLinkCharaDead() const;
     BattleCharaObj* HitTestCharaObj() const;
@@ -71,11 +69,12 @@ private:
     void TandemMode();
     void LinkCheck(int slot);
     void AddTandemLine();
+    void CheckTandemInvocation();
     void NotTandemSkill();
 
     void StartTandem(BattleCharaObj& owner, int stones);
     Task CoTandem(Ref<BattleCharaObj> owner, int stones);
-    TaskOf<bool> CoAwaitTurn();
+    Task CoAwaitOtherEffects();
     TaskOf<bool> CoStageTandem(Ref<BattleCharaObj> owner);
     void Skill(BattleCharaObj* actor);
     int TargetIndex() const;

@@ -58,8 +58,9 @@ private:
     using Path = std::array<int, Tandem::PARTY_SLOTS>; // by entry; -1 for none
 
     void CheckPossibleLink();
-    void MatchDistance(int slot, int distance);
-    void DetourLink(int slot, int distance);
+    bool IsOfUse(int slot) const;
+    bool MatchDistance(int slot, int distance) const;
+    bool DetourLink(int slot, int distance) const;
     bool CheckSideRecursive(int slot, int previous, int entry) const;
     bool CanHold(int slot, int entry) const;
     bool CheckProximityRecursive(int slot, int previous, int entry, Path& path) const;

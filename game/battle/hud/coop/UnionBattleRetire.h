@@ -14,6 +14,7 @@ public:
     void ResetUnionBattleRetireWindow() { notice = Notice::None; }
     void ShowNotice(Notice which);
     void UnionDefaultObjHide() {} // the main panel and the cheer button
+    void WaitHostReOpen() {}
     void InitCheer() {}
     void ResumeCheer() {}
     void OnClickHostRetireOkButton();

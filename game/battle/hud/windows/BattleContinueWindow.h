@@ -3,7 +3,7 @@
 // minute to decide. A labyrinth battle has no continue.
 #pragma once
 
-#include "game/battle/hud/HudPart.h"
+#include "game/battle/hud/coop/UnionBattleRetire.h"
 
 namespace engine {
 class Text;
@@ -11,6 +11,7 @@ class Text;
 
 namespace game {
 
+class BattleDefeated;
 class BattleWindow;
 class ButtonEx;
 class ContinueOffer;
@@ -18,8 +19,6 @@ class DiamondConfirmWindow;
 class GiveUpWindow;
 class PostingConfirmWindow;
 class RaidBattleContinue;
-class TreasureCounts;
-class UnionBattleRetire;
 
 class BattleContinueWindow : public HudPart {
 public:
@@ -31,7 +30,7 @@ public:
     void AnyTimeContinueWindowActive(bool isFromMenu);
     void LabyrinthRetire(bool isTimeUp);
     void EndWindow(bool isExit); // with `isExit` the battle restarts
-    void OnClickContinueButton();
+    void OnClickContinueButton() { OnClickContinue(false); }
     void GetDiamondcount();
     void SetButtonsUsable(bool usable);
 
@@ -45,8 +44,7 @@ public:
     void UnionContinueGuest();
     void UnionAllRetireHost();
     void UnionAllRetire();
-    UnionBattleRetire& UnionRetireWindowActive();
-    void CloseDiamondShop();
+    void ShowUnionNotice(UnionBattleRetire::Notice notice);
     // The count-down to the end of the host's decision.
     bool WaitServerContinueTime() const;
     void CorrectContinueTime();
@@ -54,7 +52,7 @@ public:
     void WaitWindowHide();
 
     void RaidTimeUpOkButton();
-    void RaidVictoryOkButton();
+    void RaidVictoryOkButton() { RaidTimeUpOkButton(); }
     void RaidVictory();
 
     Ref<GiveUpWindow> giveUpWindow;
@@ -69,10 +67,11 @@ public:
 private:
     void OnUpdate() override;
     void ShowContinueWindow();
-    void ShowOffer(ContinueOffer& offer) const;
+    int ContinuesLeft() const;
+    BattleDefeated& Defeated() const;
     void CoEndWindow(bool isExit);
     void OnClickContinue(bool isAnyTimeContinue);
-    void OnClickAnyTimeContinueButton();
+    void OnClickAnyTimeContinueButton() { OnClickContinue(true); }
     void OnClickAnyTimeCancelButton();
     void OnClickGiveUpButton();
     void OnClickDiamondPurchaseButton();
@@ -84,7 +83,7 @@ private:
     Task CoRaidContinue();
     void ReceiveDiamond(int payDiamond, int freeDiamond);
     void Revive();
-    void OnContinued();
+    void OnContinued(bool isExit);
     void OnAlreadyWon();
 
     void AwaitServerCountDown();
@@ -92,19 +91,18 @@ private:
     void UnionContinueTimeUp();
 
     Ref<BattleWindow> obj, questNoContinueWindow, anyTimeContinueWindow, LabyrinthWindow;
-    Ref<Object> backdrop, annihilation, diamondBanner, WaitWindow, countdown, cautionUnionText0;
+    Ref<Object> backdrop, annihilation, diamondBanner, WaitWindow, treasures, cautionUnionText0, countdown;
     Ref<ContinueOffer> offer, anyTimeOffer;
-    Ref<TreasureCounts> treasures;
     Ref<Text> topRightDiamondText, numberText, LabyrinthText;
-    Ref<ButtonEx> ContinueButton, GiveUpButton, anyTimeContinueButton;
+    Ref<ButtonEx> ContinueButton, anyTimeContinueButton;
     Ref<DiamondConfirmWindow> diamondConfirmWindow;
 
     bool isFromMenuWindow = false;
 
     DESCRIBE(BattleContinueWindow, (HudPart), giveUpWindow, postingConfirmWindow, UnionBattleRetireWindow,
         RaidBattleRetireWindow, obj, questNoContinueWindow, anyTimeContinueWindow, LabyrinthWindow, backdrop,
-        annihilation, diamondBanner, WaitWindow, countdown, cautionUnionText0, offer, anyTimeOffer, treasures,
-        topRightDiamondText, numberText, LabyrinthText, ContinueButton, GiveUpButton, anyTimeContinueButton,
+        annihilation, diamondBanner, WaitWindow, treasures, cautionUnionText0, countdown, offer, anyTimeOffer,
+        topRightDiamondText, numberText, LabyrinthText, ContinueButton, anyTimeContinueButton,
         diamondConfirmWindow, OnClickContinueButton, OnClickAnyTimeContinueButton, OnClickAnyTimeCancelButton,
         OnClickGiveUpButton, OnClickDiamondPurchaseButton, LabyrinthRetireOkButton, RaidTimeUpOkButton,
         RaidVictoryOkButton)

@@ -1,6 +1,5 @@
 // The pause menu, in one of three shapes: a quest's with its missions and treasures, a union battle's with the members'
-// ranking, and a raid's with its ranking and the calls for relief. The retire, settings and status windows open over it
-// and hand back with `ActiveWindow`.
+// ranking, and a raid's with its ranking and the calls for relief. The retire, settings and status windows open over it.
 #pragma once
 
 #include "game/battle/hud/HudPart.h"
@@ -17,12 +16,10 @@ class BattleWindow;
 class RankRow;
 class RetireWindow;
 class StatusWindow;
-class TreasureCounts;
 
 class BattleMenuWindow : public HudPart {
 public:
     void OpenWindow();
-    void ActiveWindow();
     void OnClickBackButton(); // closes it, if it is open
     void CloseWindow(); // at once and without a sound, with all that is open over it
     bool IsOpen() const;
@@ -41,22 +38,21 @@ private:
     BattleWindow& Shape() const;
     void SetQuestTitle();
     void CheckMission();
+    void HideSubWindows();
 
     void OnClickStatusButton();
     void OnClickSystemButton();
     void OnClickRetireButton();
     void OnClickContinueButton();
-    void OnClickReturnRaidMapButton();
-    void OnClickFriendReliefButton();
-    void OnClickAllReliefButton();
-    void OnClickOther();
+    void OnClickReturnRaidMapButton() { OnClickRetireButton(); }
+    void OnClickFriendReliefButton() { AskForRelief(true); }
+    void OnClickAllReliefButton() { AskForRelief(false); }
     void AskForRelief(bool isFriend);
     Task CoRaidReliefNetwork(bool isFriend);
 
     Ref<BattleWindow> QuestBattleMenuObj, UnionBattleMenuObj, RaidBattleMenuObj;
     Ref<Text> questTitle, unionQuestTitle, raidQuestText, ReliefMsg;
     std::vector<MissionRow> missions;
-    Ref<TreasureCounts> treasures;
     Ref<Object> UnionBattleContinueButton, RaidBattleButtons;
     std::vector<Ref<RankRow>> unionRows, raidRows;
     Ref<RankRow> myRaidRow;
@@ -65,10 +61,10 @@ private:
     Ref<StatusWindow> statusWindow;
 
     DESCRIBE(BattleMenuWindow, (HudPart), QuestBattleMenuObj, UnionBattleMenuObj, RaidBattleMenuObj, questTitle,
-        unionQuestTitle, raidQuestText, ReliefMsg, missions, treasures, UnionBattleContinueButton, RaidBattleButtons,
+        unionQuestTitle, raidQuestText, ReliefMsg, missions, UnionBattleContinueButton, RaidBattleButtons,
         unionRows, raidRows, myRaidRow, retireWindow, systemWindow, statusWindow, OnClickBackButton,
         OnClickStatusButton, OnClickSystemButton, OnClickRetireButton, OnClickContinueButton,
-        OnClickReturnRaidMapButton, OnClickFriendReliefButton, OnClickAllReliefButton, OnClickOther)
+        OnClickReturnRaidMapButton, OnClickFriendReliefButton, OnClickAllReliefButton)
 };
 
 } // namespace game

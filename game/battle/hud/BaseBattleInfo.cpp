@@ -1,0 +1,45 @@
+#include "game/battle/hud/BaseBattleInfo.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Object.h"
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/SceneParts.h"
+#include "game/battle/hud/BattleStatus.h"
+#include "game/battle/staging/BattleCamera.h"
+#include "game/ui/gauges/GaugeGeneral.h"
+
+namespace game {
+
+REGISTER(BattleMonsterInfo)
+
+void BaseBattleInfo::DispObj(bool flag)
+{
+    SetActive(status, flag);
+    SetActive(status->hpGauge, flag);
+    SetActive(status->groupBuff, flag);
+}
+
+void BaseBattleInfo::StatusUpdate()
+{
+    status->Refresh(*charaObj);
+    if (charaObj->IsAlive())
+        PositionUpdate();
+}
+
+void BaseBattleInfo::PositionUpdate()
+{
+    if (!charaObj || !charaObj->gaugeObject)
+        return;
+    Object& overlay = status->Host();
+    const bool isInRow = rowPlace && Fight().Cameras().camera->cameraPosType != 0;
+    const Vec3 overHead = charaObj->gaugeObject->WorldPosition() + charaObj->offsetHp;
+    overlay.SetLocalPosition(isInRow ? rowPlace->LocalPosition() : SeenIn(*overlay.Parent(), overHead));
+}
+
+void BattleMonsterInfo::OnLateUpdate()
+{
+    if (charaObj && charaObj->selfIndex != -1 && status->Host().IsActive())
+        StatusUpdate();
+}
+
+} // namespace game

@@ -1,0 +1,124 @@
+// Paying for a continue, in each kind of battle. A refused one revives nobody.
+#include "game/battle/hud/windows/BattleContinueWindow.h"
+
+#include "engine/scene/Object.h"
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
+#include "game/battle/flow/BattleManager.h"
+#include "game/battle/hud/BattleHeader.h"
+#include "game/battle/hud/BattleLog.h"
+#include "game/battle/hud/coop/BattleCoRaid.h"
+#include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/battle/hud/coop/BattleStamp.h"
+#include "game/battle/hud/coop/BattleUnionAction.h"
+#include "game/battle/hud/coop/UnionBattleRetire.h"
+#include "game/battle/hud/windows/BattleDefeated.h"
+#include "game/battle/hud/windows/BattleMenu.h"
+#include "game/battle/hud/windows/BattleMenuWindow.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/net/api/AskServer.h"
+#include "game/net/messages/coop/CoopMessages.h"
+#include "game/net/messages/coop/RaidBattleMessages.h"
+#include "game/net/messages/quest/QuestMessages.h"
+#include "game/ui/global/ErrorDialog.h"
+
+namespace game {
+
+Task BattleContinueWindow::CoQuestContinue()
+{
+    const auto reply = co_await AskServer(SendQuestContinue{}, Network::CheckNoneFlags);
+    ReceiveDiamond(reply->payDiamond, reply->freeDiamond);
+    if (Record().questContinueCount != UNLIMITED)
+        Record().questContinueCount = std::max(reply->continueCount, UNLIMITED);
+    if (reply->subResult != SubResult::SUCCESS)
+        co_return;
+    Defeated().ClearDefeat();
+    OnContinued(true);
+}
+
+Task BattleContinueWindow::CoUnionContinue(bool isAnyTimeContinue)
+{
+    BattleCoUnion& coUnion = *Fight().coUnion;
+    if (isAnyTimeContinue && !Defeated().isDefeated)
+        Record().allDeadCount = ++coUnion.allDeadCount;
+    Defeated().isDefeated = false;
+    UnionBattleRetireWindow->ResetUnionBattleRetireWindow();
+    coUnion.stamp->StampWindowHide(true);
+    Fight().header->monsterDeck.unionAction->Clear();
+    Fight().log->Clear();
+
+    SendCoopContinue request;
+    request.sessionId = Record().unionSessionId;
+    const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
+    ReceiveDiamond(reply->payDiamond, reply->freeDiamond);
+    Defeated().userContinueCnt = reply->continueCount;
+    isHostRetireWait = coUnion.isContinue = Record().isContinue = false;
+    Fight().menu->battleMenuWindow->CloseWindow();
+    if (reply->subResult == SubResult::SUCCESS) {
+        Revive();
+        OnContinued(false);
+    } else if (reply->subResult != SubResult::NO_OPEN) {
+        UnionContinueTimeUp();
+    } else if (reply->unionState == ReceiveCoopUpdate::UnionState::Success) {
+        OnAlreadyWon();
+    }
+}
+
+Task BattleContinueWindow::CoRaidContinue()
+{
+    using RaidState = ReceiveRaidBattleUpdate::RaidState;
+    SendRaidBattleContinue request;
+    request.raidBossUniqueId = Record().raid.sessionId;
+    const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
+    ReceiveDiamond(reply->payDiamond, reply->freeDiamond);
+    Fight().raid->raidState = RaidState::Battle;
+    if (reply->subResult == SubResult::SUCCESS) {
+        Revive();
+        OnContinued(true);
+    } else if (reply->subResult == SubResult::NO_OPEN && reply->raidState == RaidState::Success) {
+        OnAlreadyWon();
+    } else if (reply->subResult == SubResult::ALREADY_EXECUTED) {
+        Revive();
+        Fight().raid->isCoWin = true;
+        EndWindow(false);
+        Fight().End(true, false);
+    }
+}
+
+void BattleContinueWindow::ReceiveDiamond(int payDiamond, int freeDiamond)
+{
+    UserInfo& user = Share::Get().param.userInfo;
+    user.payDiamond = payDiamond;
+    user.freeDiamond = freeDiamond;
+    GetDiamondcount();
+    isContinue = false;
+}
+
+// So that the exchange with the server no longer reports a fallen party.
+void BattleContinueWindow::Revive()
+{
+    Defeated().ClearDefeat();
+    Manager().gamePause = true;
+    for (BattleCharaObj* unit : Fight().Units()) {
+        if (unit->IsFilled())
+            unit->chara->hp = unit->chara->hpMax;
+    }
+}
+
+void BattleContinueWindow::OnContinued(bool isExit)
+{
+    Record().mission.isDie = Record().mission.isContinue = true;
+    CoEndWindow(isExit);
+}
+
+void BattleContinueWindow::OnAlreadyWon()
+{
+    Revive();
+    Share::Get().errorDialog->OpenOK("バトルは終了しています\nダイヤは消費されません\n結果画面へ遷移します");
+    Hide(Fight().Boss().Host());
+    CoEndWindow(false);
+}
+
+} // namespace game

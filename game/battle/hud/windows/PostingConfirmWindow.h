@@ -1,0 +1,33 @@
+// The last window of a battle that the player leaves: a word of advice, and the one press that tells the server, ends
+// the saved battle and goes back to the Main scene. The battle is left whatever the server answers.
+#pragma once
+
+#include "game/battle/hud/windows/BattleWindow.h"
+
+namespace game {
+
+class PostingConfirmWindow : public BattleWindow {
+public:
+    enum class RetireType { Other, GaveUp };
+
+    void OpenPostingWindow(RetireType type);
+    void ChangeScene(); // only the first call counts
+
+    bool isLeaving = false;
+
+private:
+    void OnclickCancelButton();
+    bool CheckEndUnionBattle() const;
+    Task CoLeave();
+    Task CoQuestEnd();
+    Task CoLabyrinthEnd();
+    Task EndUnionBattleNetwork();
+    Task EndRaidBattleNetwork();
+    Task ChangeScene2();
+
+    RetireType retireType = RetireType::Other;
+
+    DESCRIBE(PostingConfirmWindow, (BattleWindow), OnclickCancelButton)
+};
+
+} // namespace game
