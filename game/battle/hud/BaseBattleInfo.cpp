@@ -3,6 +3,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Object.h"
 #include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/SceneParts.h"
 #include "game/battle/hud/BattleStatus.h"
 #include "game/battle/staging/BattleCamera.h"

@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
+#include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/data/records/battle/MonsterData.h"
 
@@ -49,6 +50,7 @@ void BattleLog::Set(const Log& log)
     monsterImage->texture = actor ? actor->cutInTexture : nullptr;
     monsterImage->Host().anchoredPosition.x = actor && actor->mdata ? actor->mdata->face_offset_x : 0;
     SetActive(monster, monsterImage->texture != nullptr);
+    banner->Host().anchoredPosition.y = FindManager() && Fight().IsSingleBoss() ? -bossPanelHeight : 0;
     nameText->text = log.name;
     text->text = log.msg;
 }

@@ -1,8 +1,7 @@
 // The banner that announces what happens, one thing after the other, and faster while three or more are waiting.
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "game/Prelude.h"
+#include "game/battle/hud/HudPart.h"
 
 #include <deque>
 
@@ -14,9 +13,7 @@ class TextureImage;
 
 namespace game {
 
-class BattleCharaObj;
-
-class BattleLog : public Component {
+class BattleLog : public HudPart {
 public:
     enum class Priority { Low, High }; // has no say in the order
 
@@ -37,10 +34,11 @@ private:
     Ref<Object> monster;
     Ref<TextureImage> monsterImage;
     Ref<Text> nameText, text;
+    float bossPanelHeight = 0; // by which the banner makes way
     std::deque<Log> logList; // the first is on show
     TaskHandle announcing;
 
-    DESCRIBE(BattleLog, (Component), banner, monster, monsterImage, nameText, text)
+    DESCRIBE(BattleLog, (HudPart), bossPanelHeight, banner, monster, monsterImage, nameText, text)
 };
 
 } // namespace game

@@ -46,8 +46,8 @@ private:
     Task CoHide();
     Task CoAnim(Ref<BattleCharaObj> unit);
 
-    Ref<Object> obj, room; // the window stays within the room
-    Ref<Text> nameText, kindText, weakText, noStatusText;
+    Ref<Object> obj, room, noStatusText; // the window stays within the room
+    Ref<Text> nameText, kindText, weakText;
     Ref<Image> elementJobImage;
     std::vector<StatusRow> rows;
     Color plainColor, gainColor, lossColor;

@@ -56,7 +56,9 @@ void BattleStatusBar::SetTime(int seconds)
 
 void BattleStatusBar::SetCameraPicture(int position)
 {
-    CameraChangeButtonImg->sprite = cameraChangeArray.at(position);
+    constexpr float UNLIT = 0.25f;
+    for (int view = 0; view < std::ssize(cameraChangeArray); ++view)
+        cameraChangeArray[view]->color.a = view == position ? 1 : UNLIT;
 }
 
 } // namespace game

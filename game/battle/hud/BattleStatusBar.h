@@ -6,8 +6,7 @@
 
 namespace engine {
 class Image;
-class Sprite;
-} // namespace engine
+}
 
 namespace game {
 
@@ -43,14 +42,14 @@ public:
     Ref<Object> CameraChangeButtonObj;
 
 private:
-    Ref<Image> ColonObj, CameraChangeButtonImg;
+    Ref<Image> ColonObj;
     Ref<BattleIcon> MinuteObj, SecondObj;
     Ref<Object> TreasureObj, labyrinthWavePlace;
-    std::vector<std::shared_ptr<Sprite>> cameraChangeArray;
+    std::vector<Ref<Image>> cameraChangeArray; // a dot for each view
 
     DESCRIBE(BattleStatusBar, (Component), treasureIcon, wave, WaveObj, UnionBattleTime, AutoBattleTextObj,
         AutoBattleAnimObj, SpeedUpAnimObj, keyLockAutoBattle, keyLockSpeedUp, borderImage, MenuButtonObj,
-        CameraChangeButtonObj, ColonObj, CameraChangeButtonImg, MinuteObj, SecondObj, TreasureObj, labyrinthWavePlace,
+        CameraChangeButtonObj, ColonObj, MinuteObj, SecondObj, TreasureObj, labyrinthWavePlace,
         cameraChangeArray)
 };
 

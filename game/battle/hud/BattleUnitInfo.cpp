@@ -3,6 +3,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/assets/Pictures.h"
+#include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/hud/BattleStatus.h"
 #include "game/battle/rules/Vocabulary.h"
 #include "game/battle/staging/BattleTandemEffect.h"
@@ -32,7 +33,6 @@ void BattleUnitInfo::SetFrame()
 {
     const size_t rarity = std::min(static_cast<size_t>(charaObj->udata->rarity), frameSprite.size() - 1);
     frameImage->sprite = frameSprite.at(rarity);
-    frameTopImage->sprite = frameTopSprite.at(rarity);
     frameIconImage->sprite = frameIconSprite.at(rarity);
     frameIconImage->SetNativeSize();
 }
@@ -55,14 +55,13 @@ void BattleUnitInfo::UnitNormal()
 void BattleUnitInfo::ChangeImgColor(Color color)
 {
     for (Image* image :
-        {unitImage, iconImage, ngImage, frameImage, frameTopImage, frameIconImage, skillImage, skillTopImage})
+        {unitImage, iconImage, ngImage, frameImage, frameIconImage, skillImage})
         image->tint = color;
 }
 
 void BattleUnitInfo::SetSkillFull(bool flag)
 {
     skillImage->sprite = skillSprite.at(flag);
-    SetActive(skillTopImage, !flag);
 }
 
 void BattleUnitInfo::TandemImage(bool isAdd)

@@ -41,8 +41,8 @@ private:
     void BlinkReadyImg();
 
     Ref<Object> iconFrameObj, skillGauge, pos, skillReady;
-    Ref<Image> ngImage, frameImage, frameTopImage, frameIconImage, skillImage, skillTopImage, readyImage;
-    std::vector<std::shared_ptr<Sprite>> frameSprite, frameTopSprite, frameIconSprite; // by rarity
+    Ref<Image> ngImage, frameImage, frameIconImage, skillImage, readyImage;
+    std::vector<std::shared_ptr<Sprite>> frameSprite, frameIconSprite; // by rarity
     std::vector<std::shared_ptr<Sprite>> skillSprite; // charging, ready
     Color dark, grey;
     float bigScale = 1.1f;
@@ -52,8 +52,8 @@ private:
     float alpha = 0;
 
     DESCRIBE(BattleUnitInfo, (BaseBattleInfo), unitImage, iconImage, wait, faceEffect, iconFrameObj, skillGauge, pos,
-        skillReady, ngImage, frameImage, frameTopImage, frameIconImage, skillImage, skillTopImage, readyImage,
-        frameSprite, frameTopSprite, frameIconSprite, skillSprite, dark, grey, bigScale)
+        skillReady, ngImage, frameImage, frameIconImage, skillImage, readyImage,
+        frameSprite, frameIconSprite, skillSprite, dark, grey, bigScale)
 };
 
 } // namespace game

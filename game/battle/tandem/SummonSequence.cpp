@@ -20,7 +20,7 @@
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/rules/BattleCoAbility.h"
 #include "game/battle/rules/BattleCoSkill.h"
-#include "game/battle/rules/Sides.h"
+#include "game/battle/rules/Targets.h"
 #include "game/battle/rules/Vocabulary.h"
 #include "game/battle/staging/BattleCutinSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"

@@ -3,6 +3,7 @@
 // describes the owner and is never tested.
 #pragma once
 
+#include "game/Prelude.h"
 #include "game/data/records/battle/TandemSkillData.h"
 
 namespace game {
