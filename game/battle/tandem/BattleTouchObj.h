@@ -80,6 +80,7 @@ private:
     int TargetIndex() const;
 
     Ref<TandemNavi> navi;
+    Ref<Object> skipArea; // takes the tap that cuts a Tandem's staging short
 
     Tandem::Party members; // as they began the battle
     Ref<BattleCharaObj> charaObj; // the pressed unit, until the press becomes a tap or a chain
@@ -87,7 +88,7 @@ private:
     std::optional<TandemChain> chain;
     int tandemCnt = 0; // the stones that the running Tandem costs
 
-    DESCRIBE(BattleTouchObj, (HudPart), navi, TouchWindow, KeyInputSkill)
+    DESCRIBE(BattleTouchObj, (HudPart), navi, skipArea, TouchWindow, KeyInputSkill)
 };
 
 } // namespace game

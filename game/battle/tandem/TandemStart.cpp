@@ -85,7 +85,9 @@ TaskOf<bool> BattleTouchObj::CoStageTandem(Ref<BattleCharaObj> owner)
             owner->model->SetDegrees({});
         owner->tandemEntry = true;
         Manager().gamePause = true;
+        Show(skipArea);
         co_await linkCutin.Run(linkCutin.CoSet(owner));
+        Hide(skipArea);
     }
     BattleUtils::ObjectVisible(Manager());
     target.SetTargetMarker(target.index);
