@@ -18,6 +18,7 @@
 #include "game/battle/staging/BattleCamera.h"
 #include "game/battle/staging/BattleMotion.h"
 #include "game/core/rules/ParamExt.h"
+#include "game/data/kinds/MonsterParamExt.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/units/UnitListData.h"
@@ -102,8 +103,8 @@ void BattleSkillWindow::DescribeUnit(const BattleCharaObj& unit)
 
 void BattleSkillWindow::DescribeMonster(const BattleCharaObj& monster)
 {
-    kindText->text
-        = Format("属性：{0}  タイプ：{1}", ElementParamExt::NotationName(ShownElement(monster, monster.mdata->element)),
+    kindText->text =
+        Format("属性：{0}  タイプ：{1}", ElementParamExt::NotationName(ShownElement(monster, monster.mdata->element)),
             MonsterParamExt::RaceType2TextName(monster.mdata->race_type));
     elementJobImage->sprite = BattleUtils::GetMonsterRaceSprite(*Manager().resource, monster.element, monster.mdata);
 

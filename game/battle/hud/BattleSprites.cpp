@@ -123,7 +123,8 @@ std::shared_ptr<Sprite> BattleUtils::GetMonsterRaceSprite(
         return GetUnitElementJob(resource, element, monster->job);
     if (!monster || !IsBefore(element, ElementParam::Element::MAX))
         return nullptr;
-    const int race = IsBefore(monster->race_type, MonsterParam::RaceType::MAX) ? static_cast<int>(monster->race_type) + 1 : 0;
+    const int race =
+        IsBefore(monster->race_type, MonsterParam::RaceType::MAX) ? static_cast<int>(monster->race_type) + 1 : 0;
     return Named(Format("race-{0}-{1}", static_cast<int>(element), race));
 }
 

@@ -49,8 +49,7 @@ private:
 
     DESCRIBE(BattleStatusBar, (Component), treasureIcon, wave, WaveObj, UnionBattleTime, AutoBattleTextObj,
         AutoBattleAnimObj, SpeedUpAnimObj, keyLockAutoBattle, keyLockSpeedUp, borderImage, MenuButtonObj,
-        CameraChangeButtonObj, ColonObj, MinuteObj, SecondObj, TreasureObj, labyrinthWavePlace,
-        cameraChangeArray)
+        CameraChangeButtonObj, ColonObj, MinuteObj, SecondObj, TreasureObj, labyrinthWavePlace, cameraChangeArray)
 };
 
 } // namespace game

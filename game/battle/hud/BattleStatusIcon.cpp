@@ -1,7 +1,7 @@
 #include "game/battle/hud/BattleStatusIcon.h"
 
-#include "engine/scene/Object.h"
 #include "engine/animation/Animator.h"
+#include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/battle/hud/BattleSprites.h"
 #include "game/model/battle/BuffStatus.h"

@@ -54,8 +54,7 @@ void BattleUnitInfo::UnitNormal()
 
 void BattleUnitInfo::ChangeImgColor(Color color)
 {
-    for (Image* image :
-        {unitImage, iconImage, ngImage, frameImage, frameIconImage, skillImage})
+    for (Image* image : {unitImage, iconImage, ngImage, frameImage, frameIconImage, skillImage})
         image->tint = color;
 }
 

@@ -52,8 +52,8 @@ private:
     float alpha = 0;
 
     DESCRIBE(BattleUnitInfo, (BaseBattleInfo), unitImage, iconImage, wait, faceEffect, iconFrameObj, skillGauge, pos,
-        skillReady, ngImage, frameImage, frameIconImage, skillImage, readyImage,
-        frameSprite, frameIconSprite, skillSprite, dark, grey, bigScale)
+        skillReady, ngImage, frameImage, frameIconImage, skillImage, readyImage, frameSprite, frameIconSprite,
+        skillSprite, dark, grey, bigScale)
 };
 
 } // namespace game

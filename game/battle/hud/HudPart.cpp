@@ -1,8 +1,8 @@
 #include "game/battle/hud/HudPart.h"
 
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Object.h"
-#include "engine/graphics/Camera.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/ScreenPoints.h"
 #include "game/battle/flow/Battle.h"

@@ -45,15 +45,11 @@ std::optional<std::string> OwnText(const BattleCharaObj& actor, const BattleClas
     case REGEN:
     case SPEED_SMALL:
     case DAMAGE_CUT:
-    case HATE_LIMITED:
-        return Format(value < 0 ? "{0}" : "+{0}", value);
+    case HATE_LIMITED: return Format(value < 0 ? "{0}" : "+{0}", value);
     case DAMAGE_UP:
-    case REVENGE:
-        return Revenge(actor);
-    case FIRST_ATTACK:
-        return "30秒";
-    case CHARGE_SKILL:
-        return chara.skill.isChargeSkill ? Format("{0}秒", ToInt(chara.skill.chargeSkillWaitTime)) : "";
+    case REVENGE: return Revenge(actor);
+    case FIRST_ATTACK: return "30秒";
+    case CHARGE_SKILL: return chara.skill.isChargeSkill ? Format("{0}秒", ToInt(chara.skill.chargeSkillWaitTime)) : "";
     case SKILL_COUNTER:
     case TANDEM_COUNTER:
     case SUMMON_COUNTER:
@@ -61,21 +57,15 @@ std::optional<std::string> OwnText(const BattleCharaObj& actor, const BattleClas
     case CONTINUE_ATTACK_DAMAGE:
     case COUNTER:
     case CRITICAL_SKILL_UP:
-    case EVASION_SKILL_UP:
-        return "";
+    case EVASION_SKILL_UP: return "";
     case LAST_ATTACK:
         return Plus(
             CompareAbilityTreatyValue(actor, chara.ability.postAttackIndex, CheckTreatyValue(actor, LAST_ATTACK)));
-    case PRIORITY_JOB_ATTACK:
-        return CompareJobParam(entry.skillId, entry.statusIndex);
-    case ELEMENT_ENCHANT:
-        return std::string(ElementParamExt::NotationName(actor.element));
-    case DAMAGE_ATTACK_ADD:
-        return AbilityTimes(actor, DAMAGE_ATTACK_ADD, chara.ability.damageAttackAddCount);
-    case DAMAGE_DEFENSE_ADD:
-        return AbilityTimes(actor, DAMAGE_DEFENSE_ADD, chara.ability.damageDefenseAddCount);
-    default:
-        return std::nullopt;
+    case PRIORITY_JOB_ATTACK: return CompareJobParam(entry.skillId, entry.statusIndex);
+    case ELEMENT_ENCHANT: return std::string(ElementParamExt::NotationName(actor.element));
+    case DAMAGE_ATTACK_ADD: return AbilityTimes(actor, DAMAGE_ATTACK_ADD, chara.ability.damageAttackAddCount);
+    case DAMAGE_DEFENSE_ADD: return AbilityTimes(actor, DAMAGE_DEFENSE_ADD, chara.ability.damageDefenseAddCount);
+    default: return std::nullopt;
     }
 }
 

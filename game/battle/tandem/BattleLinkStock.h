@@ -60,8 +60,8 @@ private:
     bool isPress = false, isAutoTandem = false;
     float pressTime = 0, releaseTime = 0;
 
-    DESCRIBE(BattleLinkStock, (HudPart), gauge, frontImage, number, gaugeMoveAnim, gaugeFullAnim, TapImageObj,
-        gemList, gemSprite, helpWindow, restingColor)
+    DESCRIBE(BattleLinkStock, (HudPart), gauge, frontImage, number, gaugeMoveAnim, gaugeFullAnim, TapImageObj, gemList,
+        gemSprite, helpWindow, restingColor)
 };
 
 } // namespace game

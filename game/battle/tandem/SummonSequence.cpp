@@ -28,6 +28,7 @@
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/tasks/CoUtils.h"
+#include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
@@ -182,8 +183,8 @@ Task BattleSummon::Coroutine(int summonId, bool player, int slot)
     } else if (player) {
         co_await CoAwaitTandems();
         const SummonListData* row = Tables().GetSummonListDataTable().Find(summonId);
-        const bool isOver
-            = BattleUtils::CheckAnnihilation(Fight().Units()) || BattleUtils::CheckAnnihilation(Fight().Monsters());
+        const bool isOver =
+            BattleUtils::CheckAnnihilation(Fight().Units()) || BattleUtils::CheckAnnihilation(Fight().Monsters());
         if (row && !row->effect_name.empty() && !isOver)
             co_await Run(CoPlaySummon(*this, row, slot)); // of its own, so that no fault in it holds the battle
     }

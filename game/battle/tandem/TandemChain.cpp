@@ -1,6 +1,5 @@
 #include "game/battle/tandem/TandemChain.h"
 
-
 namespace game {
 
 using namespace Tandem;
@@ -15,16 +14,11 @@ bool CompareElementJob(const Pattern& pattern, int entry, const Member& member)
         return false;
     const auto [type, value] = pattern[entry];
     switch (type) {
-    case ELEMENT:
-        return value == ANY_ELEMENT || value == member.element;
-    case JOb:
-        return value == member.job;
-    case CHARACTER:
-        return value == member.charaId;
-    case CHARA_RARE:
-        return value == ANY_RARITY || value == member.rarity;
-    default:
-        return false;
+    case ELEMENT: return value == ANY_ELEMENT || value == member.element;
+    case JOb: return value == member.job;
+    case CHARACTER: return value == member.charaId;
+    case CHARA_RARE: return value == ANY_RARITY || value == member.rarity;
+    default: return false;
     }
 }
 

@@ -27,8 +27,8 @@ private:
     std::vector<std::shared_ptr<Sprite>> ElementImages, JobImages, rarityImages;
     Color unfilledColor;
 
-    DESCRIBE(TandemNode, (Component), arrow, picture, portrait, glow, ElementImages, JobImages, rarityImages,
-        unfilledColor)
+    DESCRIBE(
+        TandemNode, (Component), arrow, picture, portrait, glow, ElementImages, JobImages, rarityImages, unfilledColor)
 };
 
 class TandemPatternView : public Component {

@@ -105,8 +105,8 @@ void BattleTouchObj::TouchWindow()
 
 void BattleTouchObj::LinkConsumption(const BattleCharaObj* actor)
 {
-    const int halving
-        = actor ? BattleUtils::CompareAbilityArrayAllAdd2(*actor, SkillParam::StatusType::TANDEM_CONSUMPTION_HALF) : 0;
+    const int halving =
+        actor ? BattleUtils::CompareAbilityArrayAllAdd2(*actor, SkillParam::StatusType::TANDEM_CONSUMPTION_HALF) : 0;
     if (halving > 0 && BattleUtils::Roll(halving))
         tandemCnt = (tandemCnt + 1) / 2;
     isConsumption = false;

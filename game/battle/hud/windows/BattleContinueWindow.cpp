@@ -95,8 +95,8 @@ void BattleContinueWindow::ShowContinueWindow()
 
 void BattleContinueWindow::GetDiamondcount()
 {
-    topRightDiamondText->text
-        = Utils::ToStringComma(std::clamp(OwnedDiamonds::Count(), 0, OwnedDiamonds::MAX_DIAMOND_DISPLAY));
+    topRightDiamondText->text =
+        Utils::ToStringComma(std::clamp(OwnedDiamonds::Count(), 0, OwnedDiamonds::MAX_DIAMOND_DISPLAY));
     offer->GetDiamondcount();
     anyTimeOffer->GetDiamondcount();
 }
@@ -177,8 +177,8 @@ void BattleContinueWindow::EndWindow(bool isExit)
 
 void BattleContinueWindow::LabyrinthRetire(bool isTimeUp)
 {
-    LabyrinthText->text
-        = isTimeUp ? "制限時間を超過したため、\nバトルから撤退します" : "味方が全滅したため、\nバトルから撤退します";
+    LabyrinthText->text =
+        isTimeUp ? "制限時間を超過したため、\nバトルから撤退します" : "味方が全滅したため、\nバトルから撤退します";
     Defeated().isTimeUpTest = true;
     Show(backdrop);
     LabyrinthWindow->Open();

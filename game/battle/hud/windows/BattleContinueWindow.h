@@ -102,10 +102,9 @@ private:
     DESCRIBE(BattleContinueWindow, (HudPart), giveUpWindow, postingConfirmWindow, UnionBattleRetireWindow,
         RaidBattleRetireWindow, obj, questNoContinueWindow, anyTimeContinueWindow, LabyrinthWindow, backdrop,
         annihilation, diamondBanner, WaitWindow, treasures, cautionUnionText0, countdown, offer, anyTimeOffer,
-        topRightDiamondText, numberText, LabyrinthText, ContinueButton, anyTimeContinueButton,
-        diamondConfirmWindow, OnClickContinueButton, OnClickAnyTimeContinueButton, OnClickAnyTimeCancelButton,
-        OnClickGiveUpButton, OnClickDiamondPurchaseButton, LabyrinthRetireOkButton, RaidTimeUpOkButton,
-        RaidVictoryOkButton)
+        topRightDiamondText, numberText, LabyrinthText, ContinueButton, anyTimeContinueButton, diamondConfirmWindow,
+        OnClickContinueButton, OnClickAnyTimeContinueButton, OnClickAnyTimeCancelButton, OnClickGiveUpButton,
+        OnClickDiamondPurchaseButton, LabyrinthRetireOkButton, RaidTimeUpOkButton, RaidVictoryOkButton)
 };
 
 } // namespace game

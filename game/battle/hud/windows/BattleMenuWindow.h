@@ -1,5 +1,6 @@
 // The pause menu, in one of three shapes: a quest's with its missions and treasures, a union battle's with the members'
-// ranking, and a raid's with its ranking and the calls for relief. The retire, settings and status windows open over it.
+// ranking, and a raid's with its ranking and the calls for relief. The retire, settings and status windows open over
+// it.
 #pragma once
 
 #include "game/battle/hud/HudPart.h"
@@ -61,10 +62,10 @@ private:
     Ref<StatusWindow> statusWindow;
 
     DESCRIBE(BattleMenuWindow, (HudPart), QuestBattleMenuObj, UnionBattleMenuObj, RaidBattleMenuObj, questTitle,
-        unionQuestTitle, raidQuestText, ReliefMsg, missions, UnionBattleContinueButton, RaidBattleButtons,
-        unionRows, raidRows, myRaidRow, retireWindow, systemWindow, statusWindow, OnClickBackButton,
-        OnClickStatusButton, OnClickSystemButton, OnClickRetireButton, OnClickContinueButton,
-        OnClickReturnRaidMapButton, OnClickFriendReliefButton, OnClickAllReliefButton)
+        unionQuestTitle, raidQuestText, ReliefMsg, missions, UnionBattleContinueButton, RaidBattleButtons, unionRows,
+        raidRows, myRaidRow, retireWindow, systemWindow, statusWindow, OnClickBackButton, OnClickStatusButton,
+        OnClickSystemButton, OnClickRetireButton, OnClickContinueButton, OnClickReturnRaidMapButton,
+        OnClickFriendReliefButton, OnClickAllReliefButton)
 };
 
 } // namespace game

@@ -18,8 +18,9 @@ REGISTER(DiamondConfirmWindow)
 
 void DiamondConfirmWindow::OpenDiamondConfirmWindow()
 {
-    cautionText2->text = Format("ダイヤが不足しています\nコンティニューするには<color=#ff2323>ダイヤが{0}個</color>必要です",
-        Common::CONTINUE_DIAMOND_COST());
+    cautionText2->text =
+        Format("ダイヤが不足しています\nコンティニューするには<color=#ff2323>ダイヤが{0}個</color>必要です",
+            Common::CONTINUE_DIAMOND_COST());
     const int owned = std::clamp(OwnedDiamonds::Count(), 0, OwnedDiamonds::MAX_DIAMOND_DISPLAY);
     diamonds->Set(owned, owned > 0);
     Open();

@@ -11,7 +11,8 @@ namespace game {
 
 class RetireWindow : public BattleWindow {
 public:
-    static constexpr auto cautionMsg2 = "クエスト開始時に消費したAPは戻りません\nこれまで獲得したアイテムはすべて失われます";
+    static constexpr auto cautionMsg2 =
+        "クエスト開始時に消費したAPは戻りません\nこれまで獲得したアイテムはすべて失われます";
 
     void OpenRetireWindow();
 
