@@ -36,6 +36,7 @@ class BattleText;
 class BattleTutorial;
 class BattleTutorial2;
 class Fade;
+struct MonsterData;
 struct QuestWaveData;
 struct SkillData;
 
@@ -69,6 +70,8 @@ public:
     BattleCharaObj* FindOrigin(int origin) const; // a unit's slot or 100 + a monster's; null for anything else
     BattleEffectManager& Effects() const;
     BattleClass::CameraManager& Cameras() const;
+    bool IsLabyrinthBoss() const;
+    bool IsLabyrinthTimeUp() const;
     bool IsSingleBoss() const; // shown in the large panel
     bool IsSummonPlaying() const; // or a co-op burst
 
@@ -76,6 +79,7 @@ public:
     void InitOnce();
     void Init(); // the record's present wave
     void ChangeGraphicQuality();
+    static void MakeUnbeatable(Side side); // for the first tutorial
 
     // Waves and the main loop.
     Task CoStartWave();
@@ -100,7 +104,8 @@ public:
     // After a hit: the damage that is thrown back, then the victim's counter.
     Task CoAttack2(Ref<BattleCharaObj> attacker, Ref<BattleCharaObj> victim, int damageReflection);
     Task CoAttackEffect(Ref<BattleCharaObj> attacker, Ref<BattleCharaObj> victim, Swing swing);
-    void HitEffect(BattleCharaObj& attacker, BattleCharaObj& victim, bool isPartsAttack = false);
+    // The spark. False if a shield swallowed it.
+    bool HitEffect(BattleCharaObj& attacker, BattleCharaObj& victim, bool isPartsAttack = false);
     void UnionActionPreventDamage(BattleCharaObj& attacker, const BattleCharaObj& victim);
 
     // Hits, heals and deaths.
@@ -126,10 +131,12 @@ public:
     void OnExit(int choice); // of the defeat's windows: 1 goes on, 0 leaves
     void OnRestart();
     void OnResult();
+    void Abandon(std::optional<std::string> text = {}); // discards the stored battle, and leaves with an error
     Task CoErrorExit(bool toTitle, std::optional<std::string> text = {});
 
     // Resumption.
     void Resume();
+    void RestoreContinueState();
     void ShowBreakGauge(int breakCount);
 
     // Sounds.
@@ -188,6 +195,8 @@ public:
 private:
     void OnPause(bool paused) override;
     Task CoMainLoop();
+    void ClearQueues();
+    Task CoCallMonster(Ref<BattleCharaObj> monster, const MonsterData* row, int lv, int hpPercent);
     Task CoWin();
     Task CoLose();
     bool CheckContinue() const;

@@ -51,6 +51,7 @@ public:
     bool IsUnit() const { return chara->charaType == BattleClass::CharaType::UNIT; }
     bool IsMonster() const { return chara->charaType == BattleClass::CharaType::MONSTER; }
     int ModelId() const; // of a monster; 0 for a unit
+    bool IsSummonModel() const { return ModelId() >= 90000; } // a very large one
 
     Battle& GetBattle() const;
     Side Allies() const; // itself included
@@ -60,14 +61,20 @@ public:
 
     // Its life in the battle.
     void Clear();
+    void ClearModel();
     void ClearATB() { chara->atb.time = 0; }
     void StartWaveUnit(bool resume);
     void StartWaveMonster();
     void Resume(); // shows what the record says; harmless on a fresh wave
     void Recovery(); // back from the dead, at full strength
+    void Reappear(); // as a living actor
+    void MakeReady(); // it acts almost at once, and has its skill
     Task CoDead();
     void EffctHide();
+    void Model2NotActive();
     void RefreshElementIcons();
+    void ShowHp(); // its gauge moves there
+    void ResetHpGauge(); // and this is at once
 
     // For every hit taken.
     void CheckSkillGaugeAdd();
@@ -118,6 +125,7 @@ public:
     bool isTapAction = false;
     bool shieldEffect = false; // a shield swallows the next spark
     bool skillTargetEmpty = false;
+    bool isCalled = false; // a monster is on its way into this slot
     bool deathWait = false; // its death camera runs
 
     // Its parts in the template. The host's parent is where it stands.
@@ -151,7 +159,7 @@ public:
 
     // Sounds that a side makes at most once a second: what is left of that second.
     float regenSeCoolTime = 0, skillAvailableSeCoolTime = 0;
-    // Plays nothing and answers false while that time runs for any ally.
+    // False while that time runs for any ally; otherwise it starts it.
     bool TakeTurnToSound(float BattleCharaObj::* coolTime);
 
 private:
@@ -167,9 +175,9 @@ private:
     void StandUp();
     void CreditDeath();
     Task CoBossFinish();
+    void Vanish();
     Task CoHpGaugeHide();
     void Model2Grayscale();
-    void Model2NotActive();
 
     void ShadowTransform();
     void AttackMoveRotation();
@@ -184,8 +192,8 @@ private:
     int64_t hpMaxCopy = 0;
     bool gaugeFull = false;
     float attackTime = 0; // since it turned
-    bool isAttack = false, isDamageMove = false, isAttackMove = false;
-    TaskHandle criticalFlash;
+    bool isAttack = false;
+    TaskHandle move, criticalFlash;
 
     DESCRIBE(BattleCharaObj, (Component), obj, shadow, scaleObj, hitObject, gaugeObject, attackPosObject, auraObject,
         targetMarker, boxCollider, motion, measure, shake, tresure, behaviour)

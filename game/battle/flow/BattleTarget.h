@@ -19,13 +19,14 @@ public:
     void SearchTarget(); // moves on if the present one is dead
     void FootMarker(); // the first living monster, without a marker
     void SetTargetMarker(int slot);
-    void SetShow(bool flag);
+    void SetShow(bool flag); // hidden, it takes no touches
     void Clear() { SetShow(false); }
     BattleCharaObj* Aimed() const; // null without a target; it may be dead
 
     void CheckTouch(BattleCharaObj& actor);
     void CloseDetailWindow();
 
+    void ClearParts();
     void MonsterPartsTargetInit(BattleCharaObj& boss); // after `partsObjList` was filled
     void ChangePartsTarget(int number); // from 1; anything else is the body
     void TargetBody();
@@ -47,6 +48,7 @@ public:
 
 private:
     void OnUpdate() override;
+    Side Monsters() const;
     void FollowPart();
     void BeginTouch(Vec2 screenPoint);
     void TouchField(Vec2 screenPoint);
@@ -54,13 +56,14 @@ private:
     void DetailWindow();
     void TargetMarkerShow(Object& marker);
 
+    Ref<Object> touchObject; // covers the field, behind all else of the interface
     Ref<Object> target2d; // over the chosen part
     bool isTouch = false, isDetail = false;
     float pressTime = 0;
     std::optional<float> releaseTime; // since the finger left the open details
     TaskHandle markerTask;
 
-    DESCRIBE(BattleTarget, (Component), target2d)
+    DESCRIBE(BattleTarget, (Component), touchObject, target2d)
 };
 
 } // namespace game

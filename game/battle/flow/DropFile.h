@@ -2,7 +2,22 @@
 // "SaveDrop.bin" for the battle, also for one that is resumed. Without a sound file there are no boxes, and no more.
 #pragma once
 
-#include "game/battle/flow/Side.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+enum class BoxKind { Wood, Silver, Gold, Red, Purple };
+
+struct DroppedBox {
+    int wave = 0; // from 1
+    int slot = 0; // of the monster
+    BoxKind kind{};
+    int motion = 0;
+
+    bool operator==(const DroppedBox&) const = default;
+};
+
+} // namespace game
 
 namespace game::BattleUtils {
 
@@ -10,7 +25,7 @@ namespace game::BattleUtils {
 void SaveDrop(const std::string& json);
 std::string LoadDrop(); // empty if there is none or it is damaged
 
-// Hangs that wave's boxes on its monsters.
-void ParseDrop(const std::string& json, Side monsters, int wave);
+// Entries that name no monster or no box are left out.
+std::vector<DroppedBox> ParseDrop(const std::string& json);
 
 } // namespace game::BattleUtils

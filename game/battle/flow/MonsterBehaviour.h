@@ -40,6 +40,7 @@ private:
     bool IsBelow(int percent) const;
     bool HasReached(int threshold) const;
 
+    void Decide();
     void CheckRemainHp();
     void NextPhase();
     int SlotsInPhase() const;
@@ -63,7 +64,6 @@ private:
     void CountBreak();
     void CountBerserk();
     void CheckModes();
-    Task CoBeginModes();
     Task CoBeginBreak();
     Task CoBeginBerserk();
     Task CoSetEffect(bool isBreak);

@@ -53,6 +53,7 @@ public:
     float continueTime = 0; // left for the host to decide; 0 or less while nobody does
     int continueCount = 0, breakCount = 0;
     bool startOK = false, isInitMain = false, isContinue = false, retireBack = false;
+    bool isCoWin = false; // others have won it
     bool isFlipFlop = false; // turns with every exchange
     BattleClass::BurstTandem burstTandem;
 

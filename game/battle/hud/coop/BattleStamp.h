@@ -9,6 +9,7 @@ namespace game {
 class BattleStamp : public Component {
 public:
     void InitStamp() { NOT_BUILT("the stamps of a union battle"); }
+    void Restart() {} // after a continue
     void ButtonShowHide(bool isShown) {}
     void StampWindowHide(bool isShown) {} // the button, and the stamps on show
     void StampWindowShowHide(bool isShown) {} // the list to choose from

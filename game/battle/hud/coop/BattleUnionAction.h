@@ -16,6 +16,7 @@ public:
     void GaugeValue(BattleCharaObj& attacker, bool skill, bool tandem, bool summon, int damageCount) {}
 
     bool isCountDown = false;
+    int number = 0; // special actions that were not prevented
     int totalPreventPoint = 0;
 
     DESCRIBE(BattleUnionAction, (Component))

@@ -14,6 +14,7 @@ public:
     static constexpr int SUMMON_PHASE = 10;
 
     void Init() { NOT_BUILT("the first tutorial battle's script"); }
+    Task CoBeginTutorial(); // says that the rest is still to come, and never ends
     void BeginTutorial() {}
     void Play() { startFlag = true; }
     void PlayCameraCut() {}
@@ -25,6 +26,8 @@ public:
     Task NidoSkillEnd() { co_return; }
 
     int phase = SKILL_PHASE;
+    // The monster's two skills: each has been used, and has been cued.
+    bool isBlackSummonSkill = false, isBlackSummonOnce = false, isEnemyskill = false, isEnemyskillOnce = false;
     bool startFlag = false, isSummonTap = false;
 
     DESCRIBE(BattleTutorial, (Component))

@@ -20,6 +20,7 @@ public:
     Task CoSendTutorialID(int tutorialId) { co_return; }
 
     int phase = TANDEM_PHASE;
+    bool isEnemyskill = false, isEnemyskillOnce = false; // the monster's skill has been used, and has been cued
 
     DESCRIBE(BattleTutorial2, (Component))
 };

@@ -1,5 +1,5 @@
-// The scene "Battle" until battles are built: it says so, and leads back to the Main scene. The tutorial's battle then
-// counts as fought. The record of an unfinished battle is left alone.
+// Covers the first tutorial battle until its script is built: it says so, and leads back to the Main scene. That battle
+// then counts as fought.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,4 +1,4 @@
-#include "game/battle/StillToComeBattle.h"
+#include "game/battle/hud/tutorial/StillToComeBattle.h"
 
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
@@ -7,7 +7,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
-#include "game/ui/global/TouchBlock.h"
+#include "game/ui/global/Bar.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
@@ -16,11 +16,7 @@ REGISTER(StillToComeBattle)
 
 void StillToComeBattle::OnStart()
 {
-    NOT_BUILT("the battle");
-    Share::Get().sceneManagerVeyra->HideTips();
-    Api().Indicator(false);
-    BlockTouches(false);
-    GlobalUI::Get().fade->In({}, true);
+    GlobalUI::Get().bar->Exit();
 }
 
 void StillToComeBattle::OnClickLeave()
@@ -34,8 +30,8 @@ void StillToComeBattle::OnClickLeave()
 Task StillToComeBattle::CoLeave()
 {
     Param& param = Share::Get().param;
-    if (param.tutorialId < TutorialStep::MOVIE) // or the Main scene would send the player straight back
-        co_await Api().CoSendTutorialID(TutorialStep::MOVIE, true);
+    Share::Get().BattleReset();
+    co_await Api().CoSendTutorialID(TutorialStep::MOVIE, true); // or the Main scene would send the player straight back
     Signal dark;
     GlobalUI::Get().fade->Out(dark);
     co_await dark;
