@@ -57,8 +57,8 @@ Task CoSkillAuto(Battle& battle)
 Task CoUseSkill(BattleCharaObj& user, int targetIndex)
 {
     BattleCoSkill& runner = *user.GetBattle().skill;
-    const TaskHandle use
-        = runner.Run(runner.Coroutine(user, targetIndex, runner.NONE, runner.NONE, user.chara->skill.isChargeSkill));
+    const TaskHandle use =
+        runner.Run(runner.Coroutine(user, targetIndex, runner.NONE, runner.NONE, user.chara->skill.isChargeSkill));
     co_await use;
     if (use.HasFailed())
         BattleCoSkill::StopSkill(user);
@@ -69,7 +69,8 @@ Task CoSkillMonster(Battle& battle)
 {
     for (BattleCharaObj* monster : battle.Monsters()) {
         const BattleClass::Skill& skill = monster->chara->skill;
-        const int victim = monster->IsAlive() && skill.entry && !skill.play ? battle.UnitTargetIdx(monster->selfIndex) : -1;
+        const int victim =
+            monster->IsAlive() && skill.entry && !skill.play ? battle.UnitTargetIdx(monster->selfIndex) : -1;
         if (victim == -1)
             continue;
         co_await battle.CoMotionWait(monster);
@@ -160,7 +161,8 @@ Task Battle::CoMotionWait(Ref<BattleCharaObj> actor)
         const std::string state = Kro::Anime::GetCurrentClipName(actor->motion->animator);
         return state == BattleMotion::ATTACK || state == BattleMotion::SKILL;
     };
-    for (float still = 0; !IsReaction(*actor) && actor->IsAlive() && isStriking() && still <= 0.3f; co_await NextFrame())
+    for (float still = 0; !IsReaction(*actor) && actor->IsAlive() && isStriking() && still <= 0.3f;
+        co_await NextFrame())
         still += actor->motion->IsPlaying() ? 0 : Clock::Delta();
 }
 
@@ -182,7 +184,8 @@ int Battle::UnitTargetIdx(int monsterSlot) const
     for (const BattleCharaObj* unit : Units()) {
         const Chara& chara = *unit->chara;
         if (unit->IsAlive())
-            weights[unit->selfIndex] = std::max(float(chara.hateArray.at(monsterSlot)) + float(chara.buffParam.hateLimited), 1.0f);
+            weights[unit->selfIndex] =
+                std::max(float(chara.hateArray.at(monsterSlot)) + float(chara.buffParam.hateLimited), 1.0f);
     }
     return Kro::Gacha::Key(weights);
 }

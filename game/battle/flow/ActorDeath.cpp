@@ -62,7 +62,8 @@ Task BattleCharaObj::CoDead()
     const bool isAllDie = isWaveBeaten();
     Vanish();
     if (isAllDie)
-        co_await While([&] { return std::ranges::any_of(battle.Monsters(), [](auto& other) { return other->deathWait; }); });
+        co_await While(
+            [&] { return std::ranges::any_of(battle.Monsters(), [](auto& other) { return other->deathWait; }); });
     if (IsMonster()) {
         co_await Seconds(0.4f);
         tresure->Run(tresure->CoDrops(isAllDie, false));

@@ -119,7 +119,8 @@ void Battle::CheckBossWaveSE(const QuestWaveData& wave)
 {
     for (const SoundPlayData& row : Tables().GetSoundPlayDataTable()) {
         if (row.wave_id == wave.wave_id)
-            bossSeArray = {row.battle_start_key, row.battle_end_key, row.battle_victory_front_key, row.battle_defeat_key};
+            bossSeArray = {
+                row.battle_start_key, row.battle_end_key, row.battle_victory_front_key, row.battle_defeat_key};
     }
 }
 

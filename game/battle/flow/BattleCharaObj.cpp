@@ -262,7 +262,8 @@ void BattleCharaObj::CheckSkillGaugeAdd()
 {
     if (IsUnit()) {
         const auto gain = [&skill = chara->skill](int seconds) {
-            skill.gaugeTime = std::min(skill.gaugeTime + GaugePoints(static_cast<float>(seconds), skill.recast), fullGauge);
+            skill.gaugeTime =
+                std::min(skill.gaugeTime + GaugePoints(static_cast<float>(seconds), skill.recast), fullGauge);
         };
         if (const int treaty = BattleUtils::CheckTreatyValue(*this, StatusType::DAMAGE_SKILL_REUSE_TIME); treaty > 0)
             gain(treaty);

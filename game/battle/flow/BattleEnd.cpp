@@ -309,7 +309,8 @@ Task Battle::CoLose()
 // A continue has been taken meanwhile, so the defeat must not go on.
 bool Battle::CheckContinue() const
 {
-    const bool isOver = defeated->isTimeUpTest || defeated->isFailure || (IsQuest(QuestType::Union) && defeated->isHostRetire);
+    const bool isOver =
+        defeated->isTimeUpTest || defeated->isFailure || (IsQuest(QuestType::Union) && defeated->isHostRetire);
     return defeated->battleContinueWindow->isContinue || (IsCoop() && !isOver && !CheckAnnihilation(Units()));
 }
 

@@ -99,7 +99,8 @@ void ScaleMonster(BattleCharaObj& monster)
 void AddReadyEffect(BattleCharaObj& monster)
 {
     const bool isCoop = BattleUtils::IsCoop();
-    const Object* original = FindTemplate(isCoop ? "Battle/eff_b02_01/Effect_object/eff_b02_02" : "Battle/eff_b02_01/Effect_object/eff_b02_01");
+    const Object* original = FindTemplate(
+        isCoop ? "Battle/eff_b02_01/Effect_object/eff_b02_02" : "Battle/eff_b02_01/Effect_object/eff_b02_01");
     Object* effect = Kro::Utils::Clone(original, &monster.boxCollider->Host());
     if (!effect)
         return;
@@ -114,8 +115,8 @@ Task CoLoadMotionEffect(BattleCharaObj& actor, std::string folder, std::string k
 {
     if (key.empty())
         co_return;
-    const Ref<Object> root
-        = co_await CoLoadHiddenCopy(folder + "/" + key, actor.manager->battle3d->effectRoot, Layer::Monster);
+    const Ref<Object> root =
+        co_await CoLoadHiddenCopy(folder + "/" + key, actor.manager->battle3d->effectRoot, Layer::Monster);
     if (!root)
         co_return;
     BattleClass::SkillMotionEffect& effect = actor.skillMotionEffect;
@@ -241,8 +242,8 @@ Task CoLoadEnvEffect(BattleCharaObj& monster)
         co_return;
     Battle3d& field = *monster.manager->battle3d;
     Destroy(field.map.env);
-    field.map.env
-        = co_await CoLoadHiddenCopy("effect/battle/env/" + monster.mdata->env_effect_name, field.mapRoot, Layer::Map);
+    field.map.env =
+        co_await CoLoadHiddenCopy("effect/battle/env/" + monster.mdata->env_effect_name, field.mapRoot, Layer::Map);
 }
 
 void CheckEnemySummon(BattleCharaObj& monster)
@@ -278,8 +279,8 @@ int BossTandemEffect(const BattleCharaObj& monster)
 Task CoLoadBurstTandem(Battle& battle)
 {
     NOT_BUILT("the cut-in of a union battle's joint summon");
-    battle.manager->battle3d->burstTandem3d
-        = co_await CoLoadHiddenCopy("effect/battle/ef_effect_linkaura_00", battle.Boss().Host(), Layer::Monster);
+    battle.manager->battle3d->burstTandem3d =
+        co_await CoLoadHiddenCopy("effect/battle/ef_effect_linkaura_00", battle.Boss().Host(), Layer::Monster);
 }
 
 } // namespace BattleLoading
@@ -303,8 +304,8 @@ Task Battle::CoLoadTandemObj(Ref<BattleCharaObj> actor, int tandemId, std::strin
     if (!staging)
         co_return;
     actor->tandemEffectAnimatorWrapper = staging->FindOrAdd<AnimatorWrapper>();
-    actor->tandemCamera
-        = staging->Find<Camera>(fmt::format("effect_root/{}/{}", row->effect_id, BattleLoading::rigCamera));
+    actor->tandemCamera =
+        staging->Find<Camera>(fmt::format("effect_root/{}/{}", row->effect_id, BattleLoading::rigCamera));
     Hide(actor->tandemCamera);
 }
 

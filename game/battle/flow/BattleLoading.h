@@ -1,7 +1,7 @@
 // Fetches what a battle shows from bundles, one at a time, and attaches it to the scene.
 //
-// A damaged asset, and any effect, portrait or camera that cannot be fetched, is left out. A map or model that cannot be
-// fetched ends in the loader's dialog, and the task then never does.
+// A damaged asset, and any effect, portrait or camera that cannot be fetched, is left out. A map or model that cannot
+// be fetched ends in the loader's dialog, and the task then never does.
 #pragma once
 
 #include "engine/scene/Task.h"

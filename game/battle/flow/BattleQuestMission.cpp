@@ -53,7 +53,8 @@ bool HoldsForParty(int id, Side party)
         return Count(party, [=](const BattleCharaObj& unit) { return static_cast<int>(unit.element) == id - first; });
     };
     if (isInRun(KNIGHT_PARTY))
-        return Count(party, [=](const BattleCharaObj& unit) { return static_cast<int>(unit.job) == id - KNIGHT_PARTY; });
+        return Count(
+            party, [=](const BattleCharaObj& unit) { return static_cast<int>(unit.job) == id - KNIGHT_PARTY; });
     if (isInRun(FIRE_PARTY))
         return countElement(FIRE_PARTY) >= 4;
     return isInRun(FIRE_ONLY_PARTY) && countElement(FIRE_ONLY_PARTY) >= 6;

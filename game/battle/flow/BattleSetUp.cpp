@@ -242,7 +242,9 @@ void SetUp::SetAttach()
 bool SetUp::FillRecord()
 {
     if (!record.resumeReq)
-        record.questId = manager.isTutorial ? firstTutorialQuest : manager.isTutorial2 ? secondTutorialQuest : handOver.questId;
+        record.questId = manager.isTutorial ? firstTutorialQuest
+            : manager.isTutorial2           ? secondTutorialQuest
+                                            : handOver.questId;
     const QuestListData* quest = Tables().GetTable<QuestListData>().Find(record.questId);
     if (!quest)
         return false;
@@ -441,8 +443,8 @@ void SetUp::NoteHitPoints()
 
 void SetUp::StartMusic(bool isBoss)
 {
-    battle.isPurelyMonsterParty = std::ranges::all_of(
-        battle.Units(), [](const BattleCharaObj* unit) { return BattleCamera::IsPurelyMonster(unit->chara->masterId); });
+    battle.isPurelyMonsterParty = std::ranges::all_of(battle.Units(),
+        [](const BattleCharaObj* unit) { return BattleCamera::IsPurelyMonster(unit->chara->masterId); });
     const bool hasOwnSong = battle.isPurelyMonsterParty && Api().ServerUnixTime() > PURELY_MONSTER_UNIXTIME;
     BGMBattle(hasOwnSong ? PURELY_MONSTER_BGM : battle.GetBattleBGM(isBoss));
 }

@@ -258,8 +258,8 @@ bool IsMonsterTandemEffect(int effectId)
 
 int GetSummonIdFromModelId(int modelId)
 {
-    const SummonListData* summon
-        = Tables().GetSummonListDataTable().FindFirst([=](const SummonListData& row) { return row.model_id == modelId; });
+    const SummonListData* summon =
+        Tables().GetSummonListDataTable().FindFirst([=](const SummonListData& row) { return row.model_id == modelId; });
     return summon ? summon->id : -1;
 }
 

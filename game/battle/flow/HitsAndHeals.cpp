@@ -177,7 +177,8 @@ void Flinch(BattleCharaObj& actor, const Blow& blow, bool isMoveStop)
     const bool isGrand = blow.tandem || blow.summon;
     if (!actor.specialModel) {
         if (!isMoveStop)
-            actor.motion->PlayCrossFadeIdle(blow.critical || isGrand ? BattleMotion::CRITICAL_DAMAGE : BattleMotion::DAMAGE);
+            actor.motion->PlayCrossFadeIdle(
+                blow.critical || isGrand ? BattleMotion::CRITICAL_DAMAGE : BattleMotion::DAMAGE);
     } else if (!actor.IsSummonModel() || isGrand || blow.skill || blow.burstSummon) {
         actor.motion->PlayCrossFadeIdle(BattleMotion::DAMAGE, actor.IsSummonModel());
     } else {

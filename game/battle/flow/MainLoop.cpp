@@ -194,8 +194,8 @@ Task Battle::CoMainLoop()
     if (manager->isTutorial2)
         tutorial2->NextPhase();
 
-    const bool resumeHp0 = IsQuest(QuestType::Union) && coUnion->unionState != UnionState::Success
-        && CheckAnnihilation(Units());
+    const bool resumeHp0 =
+        IsQuest(QuestType::Union) && coUnion->unionState != UnionState::Success && CheckAnnihilation(Units());
     Outcome outcome = JudgeOpening(*this);
     if (outcome == Outcome::Open) {
         TimeLeap(longestOpeningWait);

@@ -90,7 +90,8 @@ Task MonsterBehaviour::CoBeginBreak()
     BattleClass::Monster& monster = Stats().monster;
     Battle& battle = actor->GetBattle();
     monster.breakMode.time = static_cast<float>(Row().break_time);
-    const bool keepsPoints = battle.specialMap && actor->selfIndex == bossSlot && !BattleUtils::IsQuest(QuestType::Union);
+    const bool keepsPoints =
+        battle.specialMap && actor->selfIndex == bossSlot && !BattleUtils::IsQuest(QuestType::Union);
     if (!keepsPoints)
         monster.breakMode.param = 0;
     if (monster.berserkMode.state == State::OK)

@@ -72,8 +72,8 @@ void CheckCollaboEffect(const BattleCharaObj& attacker, const BattleCharaObj& vi
         return;
     const Battle& battle = attacker.GetBattle();
     const Ref<Object> aim = (CheckGoddessSilvana(attacker) ? battle.Boss() : victim).hitObject;
-    battle.Effects().SetEffect(
-        {attacker.model ? attacker.model : attacker.obj, aim, attacker.Host().WorldPosition(), aim->WorldPosition(), true},
+    battle.Effects().SetEffect({attacker.model ? attacker.model : attacker.obj, aim, attacker.Host().WorldPosition(),
+                                   aim->WorldPosition(), true},
         effectId);
 }
 
@@ -204,7 +204,8 @@ bool Battle::HitEffect(BattleCharaObj& attacker, BattleCharaObj& victim, bool is
         return false;
     const bool isOnPart = victim.IsMonster() && (isPartsAttack || target->isBossPartsSelect) && target->parentObj;
     if (OwnSwingEffect(attacker) == 0 || CheckGoddessSilvana(attacker))
-        Effects().SetEffect((isOnPart ? target->parentObj : victim.hitObject)->WorldPosition(), Effects().GetGeneralHitID(attacker));
+        Effects().SetEffect(
+            (isOnPart ? target->parentObj : victim.hitObject)->WorldPosition(), Effects().GetGeneralHitID(attacker));
     return true;
 }
 

@@ -84,7 +84,8 @@ bool CheckHpDown(BattleCharaObj& actor)
 {
     constexpr StatusType type = StatusType::HP_DOWN_REGEN;
     BattleClass::Skill& skill = actor.chara->skill;
-    if (!CheckBuffStatus(actor, type) || !IsDue(skill.hpDownAbilityTime, static_cast<float>(skill.hpDownAbilityInterval)))
+    if (!CheckBuffStatus(actor, type)
+        || !IsDue(skill.hpDownAbilityTime, static_cast<float>(skill.hpDownAbilityInterval)))
         return false;
     const int price = GetAbilitySuccessPercent(actor, type) + TreatyBonus(actor, type);
     return Hurt(actor, price < 100 ? Percent(SafeCast(actor.chara->hpMax), price) : price);

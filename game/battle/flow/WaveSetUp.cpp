@@ -83,7 +83,8 @@ std::string MasterDataError(int monsterDataId, int questWaveDataId)
 {
     const SaveQuestBattle& record = SaveQB();
     const auto word = [](bool flag) { return flag ? "True" : "False"; };
-    return fmt::format("マスターデータエラー：\nQuestId={} ({})\nWave={}\nHard={} ({})\nMonsterDataId={}\nQuestWaveDataId={}",
+    return fmt::format(
+        "マスターデータエラー：\nQuestId={} ({})\nWave={}\nHard={} ({})\nMonsterDataId={}\nQuestWaveDataId={}",
         record.questId, Share::Get().param.mainToGame.questId, record.wave, word(record.isHard),
         word(Share::Get().save.isHardButton), monsterDataId, questWaveDataId);
 }

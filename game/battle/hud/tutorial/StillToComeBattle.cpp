@@ -6,8 +6,8 @@
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/TutorialSteps.h"
-#include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Bar.h"
+#include "game/ui/global/GlobalUI.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
