@@ -6,4 +6,10 @@ namespace game {
 
 REGISTER(BattleTutorial)
 
+Task BattleTutorial::CoBeginTutorial()
+{
+    Show(At("StillToCome"));
+    co_await Signal();
+}
+
 } // namespace game
