@@ -148,7 +148,7 @@ TaskOf<Ref<Kro::ParticleFade>> CoLoadParticles(std::string bundle, Ref<Object> p
 TaskOf<bool> CoLoadAssetMap(Battle& battle, int mapIdx)
 {
     const std::string number = fmt::format("{:03}", mapIdx);
-    const std::shared_ptr<Template> scene = (co_await CoLoadForGood("map/" + number))->Load<Template>(number);
+    const auto scene = std::dynamic_pointer_cast<Template>((co_await CoLoadForGood("map/" + number))->LoadAny(number));
     if (!scene)
         co_return false;
     const std::shared_ptr<SceneLoad> load = Scenes::Load(number, scene, Scenes::Mode::Add);
