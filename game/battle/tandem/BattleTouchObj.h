@@ -32,7 +32,9 @@ public:
 
     void SetLink(); // once, when the party stands
     void Clear(); // lets go of the press and the chain
+    Tandem::Party PartyNow() const;
     TandemArray CheckTandemPossible() const;
+    static bool CheckCharaStop(const BattleCharaObj& actor); // it answers to no touch now
 
     // Queues a ready unit's skill, or begins its charge.
     Task CoPlay(Ref<BattleCharaObj> actor);
@@ -56,11 +58,9 @@ private:
     void OnUpdate() override;
     void OnDisable() override { NotTandemSkill(); }
     void InitTouchParty();
-    Tandem::Party PartyNow() const;
 
     bool IsUpdateStop() const;
     static bool IsSkillReady(const BattleCharaObj& actor);
-    static bool CheckCharaStop(const BattleCharaObj& actor);
     bool CheckLinkCharaDead() const;
     BattleCharaObj* HitTestCharaObj() const;
     void BeginPress();

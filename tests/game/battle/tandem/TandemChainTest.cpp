@@ -40,7 +40,9 @@ std::vector<int> Following(const TandemChain& chain)
 
 TEST(TandemChain, RunsOnlyFromNeighbourToNeighbour)
 {
-    const auto find = [](std::vector<int> slots) { return FindChain(FullParty(), Through(slots), slots[0], Fallen::Refused); };
+    const auto find = [](std::vector<int> slots) {
+        return FindChain(FullParty(), Through(slots), slots[0], Fallen::Refused);
+    };
     EXPECT_THAT(find({0, 1, 2, 5, 4, 3}), ElementsAre(0, 1, 2, 5, 4, 3));
     for (const std::vector<int>& broken : {std::vector{2, 3}, {0, 4}, {0, 2}, {0, 1, 0}, {0}})
         EXPECT_THAT(find(broken), IsEmpty()) << testing::PrintToString(broken);
