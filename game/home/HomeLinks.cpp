@@ -11,7 +11,7 @@
 #include "game/home/MainMypageHome.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/net/messages/home/HomeMessages.h"
-#include "game/present/MainAchievement.h"
+#include "game/present/achievement/MainAchievement.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/social/BattlePowerRankingPageParam.h"
 #include "game/sound/SoundManager.h"

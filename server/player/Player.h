@@ -145,6 +145,13 @@ struct Preferences {
     STORED(Preferences, pushes, seenPopups, hasAgreed, hasBirthday, bundleVersion, readNotices)
 };
 
+struct DeedCount {
+    int ever = 0;
+    int64_t lastDay = 0;
+    int thatDay = 0;
+    STORED(DeedCount, ever, lastDay, thatDay)
+};
+
 struct Progress {
     std::map<int, QuestRecord> quests; // a quest has a record once it was started
     std::map<int, QuestRecord> hardQuests;
@@ -152,7 +159,8 @@ struct Progress {
     std::map<int, int64_t> unlockedEvents; // by a key, until when
     int announcedChapter = 1;
     std::map<int, int64_t> rewardedAchievements; // when
-    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements)
+    std::map<std::string, DeedCount> deeds;
+    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements, deeds)
 };
 
 // What has a limit, by the id of its master row.

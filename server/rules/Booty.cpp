@@ -1,5 +1,6 @@
 #include "server/rules/Booty.h"
 
+#include "server/rules/Deeds.h"
 #include "server/rules/Stock.h"
 
 #include <fmt/format.h>
@@ -89,6 +90,17 @@ std::vector<const Row*> WavesOf(Call& call, const Row& battle)
             waves.push_back(&call.tables.At(Master::Waves, id));
     }
     return waves;
+}
+
+void CountVictory(Call& call, const Row& battle, int times)
+{
+    CountDeed(call, "wins", times);
+    for (const Row* wave : WavesOf(call, battle)) {
+        for (int monster = 1; monster <= MonstersPerWave; ++monster) {
+            if (const int id = wave->Int(fmt::format("monster{}_id", monster)))
+                CountDeed(call, fmt::format("monster {}", id), times);
+        }
+    }
 }
 
 std::vector<Drop> RollDrops(Call& call, const Row& battle, bool isFirstClear)

@@ -16,5 +16,6 @@ Value CollectBooty(Call& call, const std::vector<Drop>& drops);
 
 // The rows of the battle's waves, in order.
 std::vector<const Row*> WavesOf(Call& call, const Row& battle);
+void CountVictory(Call& call, const Row& battle, int times); // and its monsters, for the achievements
 
 } // namespace server

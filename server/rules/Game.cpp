@@ -1,5 +1,7 @@
 #include "server/rules/Game.h"
 
+#include "server/rules/Deeds.h"
+
 #include <fmt/format.h>
 
 namespace server {
@@ -17,7 +19,7 @@ Call Game::Begin(const Value& request, Player& player, int64_t now, std::string 
 Value Game::Answer(const std::string& path, Call& call) const
 {
     if (const Rules& rules = Subject::AllRules(); rules.contains(path))
-        return rules.at(path)(call);
+        return AnswerAndCount(call, path, rules.at(path));
     if (!files.Answers(path))
         throw Refusal(ErrorCode::Unknown, fmt::format("the local server has no rule and no reply file for {}", path));
     return call.File(path);

@@ -1,6 +1,7 @@
 // The present box and the rewards of achievements, which are received alike.
 
 #include "server/base/Days.h"
+#include "server/rules/Deeds.h"
 #include "server/rules/Stock.h"
 
 namespace server {
@@ -29,7 +30,7 @@ Value GroupOf(Call& call, const Receipt& receipt)
     case Kind::Accessory: return List(kind, List(List(receipt.uniqueId, id, call.now)));
     case Kind::Gold:
     case Kind::Diamond: return List(kind, List(List(count)));
-    case Kind::AutoItem: return List(kind, List(List(id)));
+    case Kind::AutoItem: return List(kind, Value(Value::Array(count, List(id))));
     default: return List(kind, List(List(id, count, call.now)));
     }
 }
@@ -87,13 +88,18 @@ Value ListReceivedPresents(Call& call)
     return records;
 }
 
-// An empty request asks for all.
+bool IsTakenSingly(Kind kind)
+{
+    return kind == Kind::Unit || kind == Kind::Summon;
+}
+
+// An empty request asks for all but units and summons.
 Value ReceivePresents(Call& call)
 {
     Delivery delivery{call};
     const bool wantsAll = call.request.Size() == 0;
     for (auto& [id, present] : call.player.presents) {
-        if (wantsAll ? !IsWaiting(call, present) : id != call.request[1].Int())
+        if (wantsAll ? !IsWaiting(call, present) || IsTakenSingly(present.goods.kind) : id != call.request[1].Int())
             continue;
         if (!IsWaiting(call, present))
             delivery.refusal = present.received != 0 ? Outcome::AlreadyReceived : Outcome::TimeOver;
@@ -121,13 +127,15 @@ Tab TabOf(const Row& achievement)
 // Of the beginner missions only the first one without its reward is open.
 std::vector<Challenge> OpenChallenges(Call& call)
 {
-    const auto achieved = Restore<std::set<int>>(call.File("/shared/achieved"));
+    const auto& rewarded = call.player.progress.rewardedAchievements;
     std::vector<Challenge> open;
     for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
-        if (call.player.progress.rewardedAchievements.contains(id) || (id <= LastBeginnerMission && !open.empty()))
+        const bool isDaily = TabOf(row) == Tab::Daily;
+        const bool isRewarded = rewarded.contains(id) && (!isDaily || DayOf(rewarded.at(id)) == DayOf(call.now));
+        if (isRewarded || (id <= LastBeginnerMission && !open.empty()))
             continue;
-        const int target = row.Int("achievement_max_count");
-        open.push_back({id, TabOf(row), achieved.contains(id) ? target : target / 3, achieved.contains(id)});
+        const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, isDaily);
+        open.push_back({id, TabOf(row), std::min(progress, target), progress >= target});
     }
     return open;
 }
@@ -165,6 +173,8 @@ Value ReceiveRewards(Call& call)
         if (!challenge.isAchieved || call.request[1] != key)
             continue;
         const Row& reward = call.tables.At(Master::AchievementRewards, challenge.id);
+        if (call.request[0].Int() != ReceiveOne && IsTakenSingly(reward.KindAt("reward_type")))
+            continue;
         if (delivery.Receive({reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")}))
             call.player.progress.rewardedAchievements[challenge.id] = call.now;
     }

@@ -123,6 +123,7 @@ Value LenderRecord(Call& call, int64_t id)
 // The ten positions that the end of a quest and a skip share.
 Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int times)
 {
+    CountVictory(call, BattleOf(call, run), times);
     const int level = LevelOf(call, BattleOf(call, run));
     const int exp = PlayerExpPerLevel * level * times;
     const int gold = (BaseGold + GoldPerLevel * level) * times;

@@ -244,28 +244,31 @@ TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
     EXPECT_EQ(receive(4)[0], 4);
 
     const Value all = Ask("/present/receive");
-    EXPECT_EQ(all[1], 2);
-    EXPECT_EQ(all[2][1], List(1, List(14, true, 0, 0, 0, 0, 0, 0, server.Now())));
+    EXPECT_EQ(all[1], 1) << "units are taken one by one";
+    EXPECT_EQ(receive(3)[2][0], List(1, List(14, true, 0, 0, 0, 0, 0, 0, server.Now())));
     EXPECT_EQ(Ask("/present/history").Size(), 3u);
     EXPECT_EQ(Ask("/present/list").Size(), 1u);
 }
 
 TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
 {
-    EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 2, 0, 1));
+    EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 1, 0, 1));
     EXPECT_EQ(Ask("/information/detail", List(1))[2], true);
     EXPECT_EQ(Ask("/information/detail", List(1))[2], false);
     EXPECT_EQ(Ask("/information/detail", List(99))[1], SubResult::NoOpen);
     Ask("/present/receive");
-    EXPECT_EQ(Ask("/achievement/receive", List(1, 101))[0], 0);
-    EXPECT_EQ(Ask("/achievement/receive", List(1, 101))[0], 1);
+    EXPECT_EQ(Ask("/achievement/receive", List(1, 201))[0], 0);
+    EXPECT_EQ(Ask("/achievement/receive", List(1, 201))[0], 1);
+    Edit([](Player& player) { player.progress.deeds["wins"].ever = 1; });
     Ask("/achievement/receive", List(2, 1));
-    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 0, 1, 1, 1));
+    Ask("/unit/equip", List(2, 2, 21));
+    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 1, 1, 1, 1));
 }
 
 TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
 {
     Ask("/present/receive");
+    Ask("/present/receive", List(1, 3));
     EXPECT_EQ(Ask("/shop/buy", List(6, 3)), List(3200, 0, 35000));
     EXPECT_TRUE(Refuses("/shop/buy", List(6, 1))) << "sold out";
     EXPECT_EQ(Ask("/present/list")[0][3], 9);

@@ -11,7 +11,7 @@
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/multiplayer/union/MainUnion.h"
-#include "game/present/MainAchievement.h"
+#include "game/present/achievement/MainAchievement.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/game/home/HomeFixture.h"
 #include "tests/support/Shot.h"
@@ -51,7 +51,7 @@ TEST_F(HomeButtons, LeadToTheirPagesWithWhatThoseNeed)
     EXPECT_EQ(Model().party.support.masterId, 0);
     EXPECT_EQ(Main::EditCookie<MainGroupChat::Cookie>().groupId, 1);
     EXPECT_EQ(Main::EditCookie<MainCharaPresent::Cookie>().eventId, 8);
-    EXPECT_EQ(AchievementTab(), Tab::MAIN);
+    EXPECT_EQ(AchievementTab(), Tab::DAILY) << "asked for MAIN, the page turns to what can be claimed";
     EXPECT_EQ(EventId(), 1);
 
     Answer(ChatRoom, "[]");
@@ -112,7 +112,7 @@ TEST_F(HomeButtons, TheMissionBannerOpensTheBeginnersTabOnlyWhileItIsNew)
     SetUpAgain();
     EXPECT_TRUE(Sees("コンプリート！") && Sees("30/30"));
     EXPECT_EQ(PageBehind("MissionRoot"), Achievement);
-    EXPECT_EQ(AchievementTab(), Tab::MAIN);
+    EXPECT_EQ(AchievementTab(), Tab::DAILY) << "asked for MAIN, the page turns to what can be claimed";
 
     Visit();
     Answer(Counts, "[0, 0, 0, -1, 0]");

@@ -231,14 +231,14 @@ TEST_F(PlayLoop, PresentsAndRewardsAreReceived)
     one.presentId = 5;
     EXPECT_EQ(Ask(one)->objectList.at(0)->objectType, KindParam::Category::Gold);
     EXPECT_EQ(Me().gold, 35000);
-    EXPECT_EQ(Ask(SendPresentReceiveAll{})->receiveCount, 4);
-    EXPECT_EQ(Ask(SendPresentHistory{})->list.size(), 5u);
+    EXPECT_EQ(Ask(SendPresentReceiveAll{})->receiveCount, 3);
+    EXPECT_EQ(Ask(SendPresentHistory{})->list.size(), 4u);
 
     SendAchievementReceive reward;
     reward.receiveCode = Present::Enum::ReceiveCode::RECEIVE_ONE;
-    reward.receoveCodeId = 101;
+    reward.receoveCodeId = 201;
     EXPECT_EQ(Ask(reward)->receiveCount, 1);
-    EXPECT_EQ(Ask(SendAchievementHistoryAll{})->list.at(0)->achievementId, 101);
+    EXPECT_EQ(Ask(SendAchievementHistoryAll{})->list.at(0)->achievementId, 201);
 }
 
 TEST_F(PlayLoop, TheShopsSell)

@@ -1,0 +1,187 @@
+#include "game/present/RewardPage.h"
+
+#include "game/core/rules/Rewards.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
+#include "game/core/tasks/CoUtils.h"
+#include "game/core/utils/SafeCast.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/units/SummonListData.h"
+#include "game/data/records/units/UnitListData.h"
+#include "game/inventory/ItemDetailWindow.h"
+#include "game/model/GrowParam.h"
+#include "game/net/messages/info/PresentMessages.h"
+#include "game/present/PresentLocal.h"
+#include "game/present/ReceiveDrawWindow.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/global/Tell.h"
+#include "game/ui/global/TouchBlock.h"
+#include "game/units/detail/SummonDetailWindow.h"
+#include "game/units/detail/UnitDetailWindow.h"
+
+namespace game {
+namespace {
+
+using KindParam::Category;
+using Present::Enum::ReceiveResult;
+using Present::Object::ReceiveObject;
+using namespace Present::Object::PresentLocal;
+
+Signal<> TellOfNewcomer(std::string message)
+{
+    Signal closed;
+    CommonDialog().PresetOpenOk("プレゼントを受け取りました", std::move(message), {.onClosed = closed});
+    return closed;
+}
+
+const char* WordsFor(ReceiveResult refusal)
+{
+    switch (refusal) {
+    case ReceiveResult::TIMEOVER: return "受け取り期限が過ぎているため\n受け取れませんでした";
+    case ReceiveResult::RECEIVED: return "すでに受け取っています";
+    case ReceiveResult::EQUIP_OVER: return "所持数が上限に達しています";
+    default: return "受け取りに失敗しました";
+    }
+}
+
+std::string DropText(RarityParam::Rarity rarity, const std::string& name)
+{
+    return fmt::format("{} {} 1体", NameOf(rarity), name);
+}
+
+} // namespace
+
+void RewardPage::Exit(PageParam param)
+{
+    receiving.Stop();
+    mainManager->mainShare->Release<ReceiveDrawWindow>();
+    BasePageStagind::Exit(std::move(param));
+}
+
+void RewardPage::Begin(Task receipt)
+{
+    if (!receiving.IsRunning())
+        receiving = Run(std::move(receipt));
+}
+
+bool RewardPage::ExecuteBulkCategory(Category category)
+{
+    return category == Category::Unit || category == Category::Summon;
+}
+
+TaskOf<bool> RewardPage::CoCheckGold(int64_t gold)
+{
+    if (gold <= 0)
+        co_return true;
+    Signal<bool> goesOn;
+    Utils::CheckGold(BattleUtils::SafeCast(gold), goesOn);
+    co_return co_await goesOn;
+}
+
+// The reward window comes last: its buttons leave the page, and by then the model has everything.
+Task RewardPage::CoShowReply(std::shared_ptr<GrantReply> reply, bool isTutorial)
+{
+    if (reply->result != ReceiveResult::SUCCESS) {
+        co_await Tell(WordsFor(reply->result));
+        co_return;
+    }
+    for (const auto& group : reply->objectList)
+        AddObject(*group);
+    mainManager->footer->SetGachaBadge();
+
+    bool hasChara = false;
+    for (const auto& group : reply->objectList) {
+        hasChara |= ExecuteBulkCategory(group->objectType);
+        for (const auto& unit : EntriesOf<ReceiveObject::Unit>(*group))
+            co_await CoStageUnit(unit);
+        for (const auto& summon : EntriesOf<ReceiveObject::Summon>(*group))
+            co_await CoStageSummon(summon);
+    }
+
+    std::vector<ReceiveDrawWindowParam> rows = ReceiveDrawWindowParse(reply->objectList);
+    if (hasChara && rows.empty())
+        co_return;
+    Signal closed;
+    {
+        const TouchHold hold;
+        const Ref<ReceiveDrawWindow> window = co_await mainManager->mainShare->CoCreate<ReceiveDrawWindow>();
+        window->Init(*mainManager);
+        window->Open(std::move(rows), reply->receiveCount, closed, isTutorial);
+    }
+    co_await closed;
+}
+
+Task RewardPage::CoStageUnit(ReceiveObject::Unit unit)
+{
+    Param& model = Share::Get().param;
+    if (const auto owned = unit.autoGrowFlag ? model.GetStockUnitInfo(unit.UniqueId()) : nullptr) {
+        UnitGrowParam growth;
+        growth.Set(unit.masterId, owned->limit, unit.addLimit, owned->technic, unit.addTechnic, unit.addUnitMedal,
+            unit.technicItemNum);
+        NOT_BUILT("UnitAutoGrowWindow, which shows this growth and applies it");
+        Utils::StockUnitGrow(growth);
+        co_return;
+    }
+    const UnitListData& row = Tables().GetUnitListDataTable().At(unit.masterId);
+    std::string message = DropText(row.rarity, row.unit_name);
+    if (Utils::IsNotGetSameChara(unit.masterId))
+        message += Utils::GetDropCharaMessage(unit.masterId);
+    co_await CoRevealIfRare(Category::Unit, unit.masterId, row.rarity);
+    co_await TellOfNewcomer(message);
+    Share::Get().utils->Run(CoUtils::CoDownLoadUnitAssetBundles({unit.masterId}));
+    model.AddStockUnit({.uniqueId = unit.UniqueId(),
+        .masterId = unit.masterId,
+        .limit = unit.totalLimit,
+        .technic = unit.totalTechnic,
+        .unixGetTime = unit.updateUnixTime});
+}
+
+Task RewardPage::CoStageSummon(ReceiveObject::Summon summon)
+{
+    Param& model = Share::Get().param;
+    if (const auto owned = summon.autoGrowFlag ? model.GetStockSummonInfo(summon.masterId) : nullptr) {
+        NOT_BUILT("SummonAutoGrowWindow, which shows this growth and applies it");
+        Utils::StockSummonGrow({summon.masterId, owned->arousal, summon.addArousal, summon.addSummonMedal});
+        co_return;
+    }
+    const SummonListData& row = Tables().GetSummonListDataTable().At(summon.masterId);
+    const std::string message = DropText(row.rarity, row.summon_name);
+    co_await CoRevealIfRare(Category::Summon, summon.masterId, row.rarity);
+    co_await TellOfNewcomer(message);
+    model.AddStockSummon(summon.masterId, summon.totalArousal, summon.updateUnixTime);
+}
+
+Task RewardPage::CoRevealIfRare(Category category, int id, RarityParam::Rarity rarity)
+{
+    if (rarity < RarityParam::Rarity::SSR)
+        co_return;
+    NOT_BUILT("RareDropStaging, with the introduction over the background std_bg_08");
+}
+
+Task RewardPage::CoOpenDetailWindow(Category category, int id)
+{
+    const TouchHold hold;
+    MainManager& hub = *mainManager;
+    if (category == Category::Unit) {
+        (co_await UnitDetailWindow::CoCreate(mainManager))->OpenNotHaveUnitDetailWindow(id);
+    } else if (category == Category::Summon) {
+        (co_await hub.mainShare->CoCreate<SummonDetailWindow>())->OpenNotHaveSummonDetailWindow(id, hub, 0);
+    } else if (category == Category::Stamp) {
+        NOT_BUILT("StampDetailWindow, opened on this series");
+    } else {
+        const Ref<ItemDetailWindow> window = co_await hub.mainShare->CoCreate<ItemDetailWindow>();
+        switch (category) {
+        case Category::Weapon: window->OpenNotHaveWeaponWindow(id, hub); break;
+        case Category::Accessory: window->OpenNotHaveAccessoryWindow(id, hub); break;
+        case Category::Material: window->OpenNotHaveMaterialWindow(id, hub); break;
+        case Category::Item: window->OpenNotHaveItemWindow(id, hub); break;
+        case Category::MagicStone: window->OpenMagicStoneWindow(id, 1, hub); break;
+        default: break;
+        }
+    }
+}
+
+} // namespace game

@@ -1,0 +1,19 @@
+// What a player has done, for the achievements. content/replies/shared/deeds.json says which counts what.
+//
+// A deed is the path of an endpoint, counted whenever it succeeds; or a name that a rule counts ("wins", "monster 107",
+// "notified 17", "event points", "raids"); or what can be read off the player ("always", "rank", "units", "party",
+// "trees", "quest 5", "hard quest 5").
+#pragma once
+
+#include "server/rules/Call.h"
+
+namespace server {
+
+void CountDeed(Call& call, const std::string& deed, int times = 1);
+
+// Has the rule answer, and counts its path if an achievement asks for that.
+Value AnswerAndCount(Call& call, const std::string& path, Rule rule);
+
+int ProgressOf(Call& call, int achievementId, bool isDaily);
+
+} // namespace server
