@@ -190,16 +190,34 @@ Value UnlockEvent(Call& call)
     return List(result, List(eventId, SecondsLeft(call, eventId)), StackRecords(call, {key}, Kind::Item));
 }
 
-Value ClearedStories(Call& call, QuestType type)
+// The key of the furthest story of each character or event, by its id.
+using Furthest = std::map<int, std::string>;
+
+Furthest EventOpenings(Call& call)
 {
-    Value keys = List();
+    Furthest stories;
+    for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
+        if (call.player.progress.readEvents.contains(id))
+            stories[id] = event.Text("scenario_key");
+    }
+    return stories;
+}
+
+bool IsStory(const std::string& key)
+{
+    return !key.empty() && key != "-";
+}
+
+Value FurthestStories(Call& call, QuestType type, std::string_view ownerColumn, Furthest stories = {})
+{
     for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
-        if (TypeOf(quest) != type || !RecordOf(call.player, id, false).isCleared)
-            continue;
-        for (const std::string& key : {quest.Text("scenario_id"), quest.Text("epilogue_id")}) {
-            if (!key.empty() && key != "-")
-                keys.Add(key);
-        }
+        if (TypeOf(quest) == type && RecordOf(call.player, id, false).isCleared && IsStory(quest.Text("scenario_id")))
+            stories[quest.Int(ownerColumn)] = quest.Text("scenario_id");
+    }
+    Value keys = List();
+    for (const auto& [owner, key] : stories) {
+        if (IsStory(key))
+            keys.Add(key);
     }
     return keys;
 }
@@ -208,7 +226,8 @@ Value GetStoryProgress(Call& call)
 {
     const std::vector<int> story = OpenMainStory(call);
     const int next = story.empty() ? 1 : story.back() + RecordOf(call.player, story.back(), false).isCleared;
-    return List(next, ClearedStories(call, QuestType::Character), ClearedStories(call, QuestType::Event));
+    return List(next, FurthestStories(call, QuestType::Character, "chara_id"),
+        FurthestStories(call, QuestType::Event, "event_id", EventOpenings(call)));
 }
 
 } // namespace

@@ -30,6 +30,7 @@ void ShowLine()
 }
 
 const Showcase line("Prefab/Adv/AdvUI", ShowLine);
+const Showcase page("Prefab/Page/StoryHome", [] { ShowPage(SubPage::StoryHome); });
 
 } // namespace
 } // namespace gallery

@@ -1,19 +1,75 @@
-// What the story page remembers, under the name of its id. The page itself is among those still to come.
+// The page on which unlocked stories are read again, and the opening movies played. From its home view a tab leads to a
+// list of covers, and a cover to its sections.
+//
+// Every view is written into the cookie. The page shows it again when it comes back from a story or from another page,
+// and goes home when the menu puts a new cookie in its place.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
+#include "game/ui/framework/BasePageStagind.h"
 
 namespace game {
 
-class MainStoryHome {
+class MovieManager;
+class StoryScrollView;
+
+class MainStoryHome : public BasePageStagind {
 public:
-    enum class Status { Home };
+    enum class Status { Home, Chapter, Section, Character, CharaSection, Movie, Event, EventSection };
 
     struct Cookie {
         static constexpr auto KEY = SubPage::StoryHome;
 
         Status status = Status::Home;
+        std::string cover; // of a section view: the chapter's number, the character's key or the event's
+        int section = 0; // from 1: the one to open again after a story
+        bool backToStory = false;
     };
+
+    void Init(PageParam param) override;
+    void Exit(PageParam param) override;
+
+    void OnClickCover(std::string id);
+    void SelectScenario(const std::string& scenarioKey);
+
+private:
+    struct Tab {
+        Status covers, sections;
+        const char* title;
+        Ref<StoryScrollView> MainStoryHome::* list;
+    };
+    static const Tab TABS[];
+
+    void OnUpdate() override;
+    void OnClickBack() override;
+    void onClickScenarioButton() { OnClickTab(Status::Chapter); }
+    void onClickCharaStoryButton() { OnClickTab(Status::Character); }
+    void onClickMovieButton() { OnClickTab(Status::Movie); }
+    void onClickEventStoryButton() { OnClickTab(Status::Event); }
+    void onClickMoviePlayButton(int movieNum);
+    void OnClickTab(Status status);
+
+    Task CoInit(PageParam param);
+    Task CoFillLists();
+    void ShowAtOnce(Cookie view);
+    Task CoChangeView(Cookie view);
+    void Remember(Cookie view);
+    AnimatorWrapper& Enter();
+    std::string Title() const;
+
+    const Tab* FindTab() const; // null at home
+    StoryScrollView& List() const { return *(this->*FindTab()->list); }
+    bool ShowsSections() const;
+    AnimatorWrapper& Panel() const;
+
+    Ref<AnimatorWrapper> animeStoryHome;
+    Ref<StoryScrollView> scrollScenario, scrollCharaStory, scrollMovie, scrollEventStory;
+    Ref<MovieManager> movie;
+    Cookie sCookie; // what shows
+    TaskHandle viewChange;
+
+    DESCRIBE(MainStoryHome, (BasePageStagind), animeStoryHome, scrollScenario, scrollCharaStory, scrollMovie,
+        scrollEventStory, movie, onClickScenarioButton, onClickCharaStoryButton, onClickMovieButton,
+        onClickEventStoryButton)
 };
 
 } // namespace game

@@ -19,6 +19,7 @@ from .draw import (
     gloss,
     glow,
     ground_shadow,
+    lantern,
     line,
     mirrored,
     on_circle,
@@ -346,6 +347,7 @@ FORMS = {
     "necklace": _necklace,
     "crown": _crown,
     "window": _stained_window,
+    "lantern": lambda paint: lantern(128, 24, 2.4, paint),
     "clover": lambda _: part("icon-clover", 16, 12, 3.5),
 }
 

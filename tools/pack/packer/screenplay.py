@@ -117,7 +117,9 @@ class Screenplay:
 
     def _hold_pictures(self):
         """A picture lives only while a later row names it. These rows are never played, so all stay to the end."""
-        pictures = {(row["Command"], row["Arg1"]) for row in self.rows if row.get("Command") in ("Character", "Texture")}
+        pictures = {
+            (row["Command"], row["Arg1"]) for row in self.rows if row.get("Command") in ("Character", "Texture")
+        }
         self.label = "(pictures)"
         for command, name in sorted(pictures):
             self._add(command, Arg1=name, Arg5="0")

@@ -20,7 +20,11 @@ MOB_FACE_PIXELS = 200
 
 
 def build(pack):
-    characters, mobs, items = sheets.rows("AdvCharacterData"), read_table("story/mobs.tsv"), read_table("story/items.tsv")
+    characters, mobs, items = (
+        sheets.rows("AdvCharacterData"),
+        read_table("story/mobs.tsv"),
+        read_table("story/items.tsv"),
+    )
     _write_scripts(pack, _stock(characters, mobs, items))
 
     faces = {row.key: _faces(row) for row in characters if row.facial_exp == "1"}
@@ -47,7 +51,9 @@ def _write_scripts(pack, stock):
     bundles = defaultdict(dict)
     for row in sheets.rows("ScenarioData"):
         if row.key not in scripts:
-            raise ContentError(f"{CONTENT / 'story' / row.group / row.key}.story: ScenarioData names it, but it is missing")
+            raise ContentError(
+                f"{CONTENT / 'story' / row.group / row.key}.story: ScenarioData names it, but it is missing"
+            )
         bundles[f"adv/story/{row.group}"][f"{row.key}.json"] = json.dumps(scripts[row.key], ensure_ascii=False)
     for name, entries in bundles.items():
         pack.bundle(name, entries, first=True)
