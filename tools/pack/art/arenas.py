@@ -33,7 +33,9 @@ SKIES = {
 def sky(kind, seed):
     colours, clouds, sights = SKIES[kind]
     _, *stars = scenery.sky(colours, seed, down_to=HORIZON)
-    banks = [cloud_bank(HORIZON + 25 + 150 * index, bank, 30 + 16 * index) for index, bank in enumerate(clouds)]
+    tones = [tuple(map(mix, far, near, (share, share))) for far, near in zip(clouds, clouds[1:]) for share in (0, 0.5)]
+    tones += [tuple(mix(colour, "#2B1F4D", 0.07 * step) for colour in clouds[-1]) for step in range(10 - len(tones))]
+    banks = [cloud_bank(HORIZON + 25 + 36 * n + 6 * n * n, tone, 26 + 7 * n) for n, tone in enumerate(tones)]
     return document(
         WIDTH, HEIGHT, flat(box(0, 0, WIDTH, HORIZON + 120), colours), stars, place(0, HORIZON - 330, sights()), banks
     )
