@@ -10,7 +10,7 @@ from art.palette import BLUE, ELEMENTS, GOLD, GREEN, RED, ROSE, STARLIGHT, TEAL,
 from packer.source import ContentError
 from packer.templates import Element, node
 
-from . import card, floor
+from . import RINGS, card, floor
 
 SPRITES = "Battle/Sparks"
 
@@ -125,7 +125,7 @@ def _hit(t, *mark):
 
 
 def _casting(t):
-    rising = stream(t.mote, t.all, 26, 30, 300, 0.55, 0.5, w=130, y=20)
+    rising = stream(t.mote, t.all, 26, 30, 300, 0.55, 0.6, w=130, y=20)
     return node("Casting").add(lying(circle(t, 230, 0.9)), upright(rising))
 
 
@@ -146,7 +146,7 @@ def _rising(t, sprite, width=130, rate=26, **members):
 
 def _lift(t, sprite):
     ring = pop("ring", t.pale, (60, 190), 0.6, y=-70, tilt=(62, 0))
-    return [upright(pop("glow", t.light, (200, 260), 0.6, lit=True), ring, _rising(t, sprite, y=-50))]
+    return [upright(pop("glow", t.light + "90", (200, 260), 0.6), ring, _rising(t, sprite, y=-50))]
 
 
 def _sink(t, sprite, angle=0):
@@ -207,7 +207,7 @@ SHAPES = {
         )
     ],
     "skill_heal": lambda t: [
-        node("Ally").add(lying(circle(tone(GREEN), 190, 1.2)), upright(pillar(tone(GREEN), 70, 1)))
+        node("Ally").add(lying(circle(tone(GREEN), 190, 1.2)), upright(pillar(tone(GREEN), 80, 1)[0], order=RINGS))
     ],
     "heal": lambda t: _lift(tone(GREEN), "cross"),
     "recover": lambda t: _lift(tone(TEAL), "spark"),

@@ -4,7 +4,6 @@ import itertools
 import math
 
 from art import arenas
-from art.palette import mix
 from packer.picture import Picture
 from packer.sprites import cut_out
 from packer.templates import Element, node
@@ -24,7 +23,7 @@ def scene(row):
     assets, places = cut_out({kind: arenas.prop(kind) for kind in kinds}, 1.5)
     size = dict(w=2000 * RADIUS, h=2000 * RADIUS)
     disc = dict(texture="ground", inset=0)
-    cliff = Element("TextureImage", "Disc", color=mix(row.colour, "#0E0B26", 0.6), **disc)
+    cliff = Element("TextureImage", "Disc", color="#9C8CC8", **disc)
     island = node("MapParent", layer="Map", **at(FIELD_CENTRE)).add(
         floor("Cliff", cliff, order=GROUND - 1, **size, y=-0.04),
         floor("Ground", Element("TextureImage", "Disc", **disc), order=GROUND, **size),

@@ -76,7 +76,7 @@ def _person(lands, wind_up, blow):
     return {
         "idle": {0: calm, 1.1: inhale, 2.05: calm, 2.1: calm | dict(face="resting"), 2.2: calm},
         "attack": {0: calm | dict(face="stern"), lands - 0.11: wind_up, lands: blow, 0.62: blow, 0.9: calm},
-        "skill": {0: calm, 0.15: crouch, 0.35: raised, 0.7: raised, 0.82: blow, 1.15: blow, 1.4: calm},
+        "skill": {0: calm, 0.15: crouch, 0.35: raised, 0.88: raised, 1: blow, 1.35: blow, 1.6: calm},
         "damage": {0: hurt | dict(lean=0, ahead=0), 0.08: hurt, 0.3: hurt | dict(lean=6), 0.55: calm},
         "criticalDamage": {0: hurt, 0.12: reeling, 0.3: reeling | dict(lift=0), 0.5: hurt, 0.75: calm},
         "win": {0: squat, 0.25: cheer, 0.5: landed, 0.75: cheer, 1: landed, 1.3: landed | dict(tall=1), 2: landed},
@@ -121,7 +121,7 @@ def _creature():
     return {
         "idle": {0: rest, 0.8: limbs(10, lift=0.006, wide=0.97, tall=1.05), 1.6: rest},
         "attack": {0: rest, 0.18: reared | dict(lean=12, ahead=-25), 0.3: lunge, 0.58: lunge, 0.9: rest},
-        "skill": {0: rest, 0.2: coiled, 0.42: reared, 0.7: reared, 0.82: lunge, 1.1: lunge, 1.4: rest},
+        "skill": {0: rest, 0.2: coiled, 0.42: reared, 0.88: reared, 1: lunge, 1.3: lunge, 1.6: rest},
         "damage": {0: hurt | dict(lean=0, ahead=0), 0.08: hurt, 0.3: hurt | dict(wide=0.96, tall=1.04), 0.55: rest},
         "criticalDamage": {0: hurt, 0.12: reeling, 0.32: hurt, 0.5: hurt | dict(lean=-6), 0.75: rest},
         "win": {0: coiled, 0.3: reared, 0.6: coiled, 0.9: reared, 1.2: coiled, 1.6: rest},

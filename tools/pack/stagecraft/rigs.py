@@ -40,7 +40,7 @@ def boss_cameras(model):
     root = node(str(model.id))
     for name, (motion, map_id) in rigs.items():
         x, _, z = GIANT_SLOT if map_id in SPECIAL_MAPS else MONSTER_SLOTS[model.slots[map_id] if map_id else 1]
-        root.add(node(name, active=False).add(motion(size), boom((x, size * 0.4, z), 40)))
+        root.add(node(name, active=False).add(motion(size), boom((x, size * 0.2, z), 40)))
     return root
 
 

@@ -58,7 +58,7 @@ def backdrop():
 
 def unit_cutin():
     """It stands where the unit does. The battle turns the camera round, so the boom reaches out in front."""
-    keys = {0: (-30, -4, -0.75, 0), 0.3: (-24, -6, -0.24, 0), 1.35: (-14, -8, -0.19, 0), 1.5: (-12, -8, -0.06, 0.02)}
+    keys = {0: (-30, -4, -0.75, 0), 0.3: (-24, -6, -0.24, 0), 1: (-18, -8, -0.27, 0), 1.5: (-12, -8, -0.3, 0)}
     return node("tandem_unit", layer="Tandem").add(playing(1.5, shot(keys)), boom((0, 0.13, 0), 60))
 
 
@@ -66,7 +66,7 @@ def unit_aura():
     halo = [
         particles("glow", PLAIN.dark, rate=4, life=0.8, size=330, warm=True),
         particles("circle", PLAIN.pale, rate=0, burst=1, life=3, size=290, spin=50, fadeIn=0.1),
-        particles("ring", PLAIN.light, rate=3, life=0.7, size=150, endScale=3.2),
+        particles("ring", PLAIN.light, rate=3, life=0.7, size=110, endScale=2.4),
     ]
     sparks = stream("spark", [STARLIGHT, TEAL[0]], 26, 22, 300, 0.7, w=260, h=80, y=-110, warm=True)
     return node("ef_link_unit_aura", layer="Tandem").add(upright(halo, name="Halo", order=RINGS), upright(sparks))
