@@ -28,6 +28,7 @@
 #include "game/battle/staging/BattleCutinObj.h"
 #include "game/battle/staging/BattleEffectManager.h"
 #include "game/battle/staging/BattleKamera.h"
+#include "game/battle/staging/BattleMotion.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
@@ -123,6 +124,10 @@ Task CoLaterWave(Battle& battle, bool isBossWave)
     battle.Run(CoUtils::CoPlay(battle.wipe, "wave_02"));
     battle.Cameras().camera->SetCamera(true);
     SeaMap(battle.Units(), battle.mapIdx);
+    for (const BattleCharaObj* monster : battle.Monsters()) {
+        if (monster->IsAlive() && monster->monsterWork.bossFlag)
+            monster->motion->PlayCrossFadeIdle(BattleMotion::ENTRY);
+    }
     co_await Seconds(0.2f);
 }
 

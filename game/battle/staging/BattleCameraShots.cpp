@@ -3,6 +3,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/graphics/Camera.h"
+#include "engine/ui/Group.h"
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/hud/BaseBattleInfo.h"
@@ -122,6 +123,7 @@ void BattleCamera::BeginBossShot(AnimatorWrapper& rig, bool death)
             SetLens(lens->fieldOfView, lens->nearLimit);
     }
     SetCullingMask(false, true, true, false);
+    TheBattle().layer2->alpha = 0;
     if (death)
         TheBattle().UiShow(false);
 }
@@ -131,6 +133,7 @@ void BattleCamera::EndShot(AnimatorWrapper& rig, bool death)
     Unmount();
     Hide(rig.Host());
     SetCullingMask(true, true, true, false);
+    TheBattle().layer2->alpha = 1;
     if (death)
         TheBattle().UiShow(true);
     SetCamera(true);

@@ -58,7 +58,7 @@ def backdrop():
 
 def unit_cutin():
     """It stands where the unit does. The battle turns the camera round, so the boom reaches out in front."""
-    keys = {0: (-30, -4, -0.75, 0), 0.3: (-24, -6, -0.24, 0), 1: (-18, -8, -0.27, 0), 1.5: (-12, -8, -0.3, 0)}
+    keys = {0: (30, -4, -0.75, 0), 0.3: (24, -6, -0.24, 0), 1: (18, -8, -0.27, 0), 1.5: (12, -8, -0.3, 0)}
     return node("tandem_unit", layer="Tandem").add(playing(1.5, shot(keys)), boom((0, 0.13, 0), 60))
 
 
@@ -93,7 +93,7 @@ def tandem(effect_id, members, job, is_attack, hits_all):
         boom((0, 0.15, 0), 45),
         lying(circle(t, 1000, TANDEM_SECONDS + 1)),
         card("Constellation", figure, y=0.47),
-        upright(_blow(job, t, spread) if is_attack else _blessing(t), name="Blow"),
+        upright(_blow(job, t, spread)) if is_attack else _blessing(t),
     )
     motion = playing(TANDEM_SECONDS, shot(keys), jolts(1.45, 20, 0.014 if is_attack else 0), tracks)
     return node(str(effect_id), layer="Tandem").add(motion, node("effect_root").add(scene))
@@ -133,11 +133,11 @@ def _blow(job, t, spread):
 
 
 def _blessing(t, start=LANTERNS_MEET + 0.1):
-    return [
-        [pillar(t, 130, 1.2, start + 0.1 * n, x) for n, x in enumerate((0, -190, 190))],
-        stream("spark", [STARLIGHT, t.light], 60, 50, 420, 0.8, 1, start, w=560, h=120, y=50),
-        stream("lantern", WHITE, 8, 110, 330, 1.1, 0.8, start, w=520, y=60),
-    ]
+    """Its light stands behind the party."""
+    light = [pillar(t, 130, 1.2, start + 0.1 * n, x) for n, x in enumerate((0, -190, 190))]
+    sparks = stream("spark", [STARLIGHT, t.light], 60, 50, 420, 0.8, 1, start, w=560, h=120, y=50)
+    lanterns = stream("lantern", WHITE, 8, 130, 330, 1.1, 0.8, start, w=520, y=60)
+    return upright(light, name="Light", order=RINGS), upright(sparks, lanterns)
 
 
 def summon(row, is_attack):
@@ -148,7 +148,7 @@ def summon(row, is_attack):
         size = 1 + 0.45 * number
         landing = node("HitObject", scale=size, **at(target if is_attack else PARTY_CENTRE)).add(
             lying(circle(t, 820, end - hit + 0.6, hit - 0.7)),
-            upright(_onslaught(t, hit) if is_attack else _blessing(t, hit - 0.3)),
+            upright(_onslaught(t, hit)) if is_attack else _blessing(t, hit - 0.3),
         )
         root.add(node(f"Summon{number:02}").add(_animal(t, hit, end, size), landing))
     return root, {"animal.png": Picture(row.id, summons.body(row.id)).png()}
