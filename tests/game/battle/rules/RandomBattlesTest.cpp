@@ -21,6 +21,7 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "tests/support/Fighting.h"
 
 #include <cmath>
 #include <random>
@@ -47,6 +48,8 @@ protected:
     std::string Play(int seed)
     {
         Restart();
+        Share::Get().InitHeavy({}); // or the battle would, and load the tables afresh
+        StepUntil([] { return Share::Get().IsEndInitHeavy(); });
         dice.seed(seed);
         Random::Seed(seed);
         ShuffleTables();
@@ -205,7 +208,16 @@ private:
         case 1: return Monster(slot % 3).IsAlive() ? Fight().target->Set(slot % 3) : void();
         case 2: return footer.linkstock->Add(50);
         case 3: return footer.unitDeck.touchObj->TouchWindow();
+        case 4: return DrawTandem();
         default: return footer.unitDeck.touchObj->KeyInputSkill(slot);
+        }
+    }
+
+    void DrawTandem()
+    {
+        if (const std::vector<int> chain = ReadyChain(); !chain.empty() && OneIn(3)) {
+            DrawChain(*this, chain);
+            LiftFinger(*this);
         }
     }
 
