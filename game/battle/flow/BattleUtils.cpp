@@ -9,6 +9,7 @@
 #include "game/battle/flow/BattleManager.h"
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/BattleHeader.h"
+#include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/rules/Arithmetic.h"
@@ -201,7 +202,7 @@ void ObjectVisible(BattleManager& manager)
 void SetUserUnion(bool flag)
 {
     if (IsCoop())
-        GetManager()->battle->footer->ShowUnionMember(flag);
+        GetManager()->battle->coUnion->ShowMembers(flag);
 }
 
 bool IsPauseMenuShow(const BattleManager& manager)

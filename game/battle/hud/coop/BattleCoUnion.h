@@ -43,6 +43,7 @@ public:
     bool IsFinish() const { return unionState != UnionState::Battle && unionState != UnionState::Success; }
     bool IsBurstTandemRun() const { return false; }
     int CheckAliveUser() const { return 1; } // the members who are still in the battle
+    void ShowMembers(bool isShown) {} // their boxes and names
     std::string MemberName(int slot) const { return {}; }
 
     Ref<BattleStamp> stamp;
