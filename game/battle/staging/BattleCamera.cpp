@@ -102,6 +102,13 @@ void BattleCamera::StandAt(Vec3 position, Vec3 degrees)
 {
     Host().SetLocalPosition(position);
     Host().SetDegrees(degrees);
+    SetTilt(0);
+}
+
+void BattleCamera::SetTilt(float degrees)
+{
+    tiltDegrees = degrees;
+    tilt->SetDegrees({-degrees, 0, 0});
 }
 
 void BattleCamera::SetFieldOfView(bool specialMap, int position)

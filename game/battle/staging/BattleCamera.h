@@ -38,6 +38,10 @@ public:
     View GetCurrentView() const { return currentView; }
     void Clear() { currentView = View::NONE; }
 
+    // Looks up from the view, until the next view is set.
+    void SetTilt(float degrees);
+    float Tilt() const { return tiltDegrees; }
+
     void CameraChangePos(); // the camera button
     // Brings the chosen view's lens and layers back after a staging; the task does so three seconds later, if all is
     // calm.
@@ -80,9 +84,11 @@ private:
     void EndShot(AnimatorWrapper& rig, bool death);
     void StartCheering();
 
+    Ref<Object> tilt;
+    float tiltDegrees = 0;
     View currentView = View::NONE;
 
-    DESCRIBE(BattleCamera, (Component))
+    DESCRIBE(BattleCamera, (Component), tilt)
 };
 
 } // namespace game

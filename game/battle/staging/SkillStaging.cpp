@@ -27,6 +27,8 @@ using namespace Stagehands;
 namespace {
 
 constexpr float MOTION_FADE = 0.1f;
+// Degrees over the whole way. Monsters stand high on the screen, and a step towards them would lose their faces.
+constexpr float TILT_TO_MONSTER = 17;
 constexpr int FIRST_GENERAL_EFFECT = 1000; // those below belong to one skill
 // Effects of skills for the whole party that don't play once on each healed member, or once amid the unhealed.
 constexpr int PLAYS_FROM_CASTER = 101, HEALS_FROM_CASTER = 111, HEALS_AMID = 116, HEALS_AMID_2 = 147;
@@ -177,6 +179,7 @@ Task SkillStaging::CoZoomIn(Ref<BattleCharaObj> caster)
     const Vec3 target = ZoomTargetOf(*caster);
     const float slowness = BattleUtils::IsReaction(*caster) ? 1 : 5;
     for (float t = 0; t < 0.5f / slowness; t += 0.2f / slowness) {
+        camera->SetTilt(caster->IsMonster() ? TILT_TO_MONSTER * t : 0);
         camera->Host().SetLocalPosition(Lerp(start, target, t));
         co_await NextFrame();
     }
@@ -188,13 +191,16 @@ Task SkillStaging::CoZoomOut(float cutinTime)
     Ref<BattleCamera> camera = Cameras().camera;
     const Vec3 start = camera->Host().LocalPosition();
     const Vec3 target = IsSpecialBattle() ? currentCameraPos : camera->cameraDefaultPos;
+    const float tilt = camera->Tilt();
     for (float t = 0; t < 1; t += 0.1f) {
+        camera->SetTilt(Lerp(tilt, 0, t));
         camera->Host().SetLocalPosition(Lerp(start, target, t));
         co_await NextFrame();
     }
     if (IsSpecialBattle())
         Cameras().kamera->run = true;
     camera->Host().SetLocalPosition(target);
+    camera->SetTilt(0);
     isZoom = false;
 }
 
