@@ -22,6 +22,8 @@ const Rules& Facts()
         {"player.party", ShownPartyRecords},
         {"player.apChange", [](Call& call) { return ApRecord(call, 0); }},
         {"player.status", StatusRecord},
+        {"newChapter", [](Call& call) -> Value { return int{HasNewChapter(call)}; }},
+        {"labyrinthOpen", [](Call& call) -> Value { return IsLabyrinthOpen(call); }},
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},
         {"waitingPresents", [](Call& call) -> Value { return WaitingPresents(call); }},
         {"waitingAchievements", [](Call& call) -> Value { return WaitingAchievements(call); }},

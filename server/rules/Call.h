@@ -50,6 +50,8 @@ struct Subject {
 };
 
 // For the badges of the home page.
+bool HasNewChapter(Call& call); // whose opening the player has not seen
+bool IsLabyrinthOpen(Call& call);
 int UnreadNotices(Call& call);
 int WaitingPresents(Call& call);
 int WaitingAchievements(Call& call);

@@ -139,9 +139,7 @@ Value GetMap(Call& call)
     const int chapter = CurrentChapter(call);
     const bool followsOn =
         std::ranges::count(MainStory(call), chapter - 1, [&](int id) { return ChapterOf(call, id); }) > 0;
-    const int opening = chapter <= call.player.progress.announcedChapter ? 0
-        : followsOn                                                      ? ChapterAndHardMode
-                                                                         : ChapterOnly;
+    const int opening = !HasNewChapter(call) ? 0 : followsOn ? ChapterAndHardMode : ChapterOnly;
     const Value items = ListOf(call.player.items, [](const auto& stack) { return List(stack.first, stack.second); });
     return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), false, items,
         List(chapter, opening), StackRecords(call, {{Kind::Item, SkipTicket}}, Kind::Item));
@@ -231,6 +229,17 @@ Value GetStoryProgress(Call& call)
 }
 
 } // namespace
+
+bool HasNewChapter(Call& call)
+{
+    return CurrentChapter(call) > call.player.progress.announcedChapter;
+}
+
+bool IsLabyrinthOpen(Call& call)
+{
+    constexpr int FirstChapter = 7;
+    return CurrentChapter(call) >= FirstChapter;
+}
 
 QuestType TypeOf(const Row& quest)
 {

@@ -135,7 +135,7 @@ TEST_F(ServerRules, AKeyOpensAWeekdayEventForHalfAnHour)
 {
     ASSERT_EQ(WeekdayOf(Noon), 6);
     EXPECT_EQ(Start(30301, 3)[0], SubResult::NoOpen);
-    EXPECT_EQ(Ask("/quest/openLockedQuest", List(3, 28)), List(0, List(3, 30 * Minute), List(List(28, 0))));
+    EXPECT_EQ(Ask("/quest/openLockedQuest", List(3, 0)), List(0, List(3, 30 * Minute), List(List(28, 0))));
     EXPECT_EQ(Start(30301, 3)[0], 0);
     server.AdvanceClock(30 * Minute);
     EXPECT_EQ(Ask("/quest/openLockedQuest", List(3, 28))[0], SubResult::NoItem);

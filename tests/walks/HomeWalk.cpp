@@ -13,10 +13,9 @@ namespace game {
 namespace {
 
 constexpr const char* HOME_BUTTONS[] = {"Notice", "Present", "Achievement", "Chat", "Exchange", "Ranking",
-    "PartnerSelect", "Union", "Invitation", "Expedition", "Event", "Labyrinth", "Quest", "RunningEvent", "SubEvent0",
-    "SubEvent1", "Pager", "TutorialMissionPopUp(Clone)", "DiaPackButton", "ApPackButton", "SkipPackButton",
-    "TechGemPackButton", "Rank", "Ap", "Diamonds", "UnitButton", "ItemButton", "GachaButton", "ShopButton",
-    "MenuButton"};
+    "PartnerSelect", "Union", "Invitation", "Expedition", "Event", "Quest", "RunningEvent", "SubEvent0", "SubEvent1",
+    "Pager", "TutorialMissionPopUp(Clone)", "DiaPackButton", "ApPackButton", "SkipPackButton", "TechGemPackButton",
+    "Rank", "Ap", "Diamonds", "UnitButton", "ItemButton", "GachaButton", "ShopButton", "MenuButton"};
 
 class TitleWindows : public Road {
 protected:

@@ -3,6 +3,7 @@
 #include "game/quest/list/MainQuestDetailWindow.h"
 #include "game/quest/list/MainQuestInductionOpinion.h"
 #include "game/quest/list/MainQuestList.h"
+#include "game/quest/menus/ChapterOpening.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/spending/windows/ApItemConfirmWindow.h"
 #include "game/spending/windows/SelectItemWindow.h"
@@ -66,6 +67,14 @@ void ShowShared(void (*open)(Window&))
 
 const Showcase home("Prefab/Page/QuestHome", [] { ShowPage(SubPage::QuestHome, Travel); });
 const Showcase chapters("Prefab/Page/QuestChapter", [] { ShowPage(SubPage::QuestChapter, Travel); });
+const Showcase opening(ChapterOpening::PATH, [] {
+    ShowPage(SubPage::QuestChapter, [] {
+        Travel();
+        Service<server::Server>().EditPlayer([](server::Player& player) { player.progress.announcedChapter = 1; });
+        return PageParam();
+    });
+    StepThrough([]() -> Task { co_await Seconds(4); }());
+});
 const Showcase categories("Prefab/Page/QuestEvent", [] { ShowPage(SubPage::QuestEvent, Travel); });
 const Showcase chapterList("Prefab/Page/QuestList", [] { ShowList({.typeId = MainQuest, .chapter = 1}); });
 const Showcase eventList("Prefab/Main/Quest/QuestPanel", [] { ShowList({.typeId = EventQuest, .eventId = 9}); });

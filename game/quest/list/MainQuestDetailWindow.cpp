@@ -1,7 +1,6 @@
 #include "game/quest/list/MainQuestDetailWindow.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/rules/Rewards.h"
 #include "game/core/rules/Waves.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/AccessoryListData.h"
@@ -14,10 +13,9 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/inventory/ItemDetailWindow.h"
+#include "game/present/RewardIcon.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
-#include "game/ui/icons/CharaIcon.h"
-#include "game/ui/icons/ItemIcon.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/units/detail/SummonDetailWindow.h"
 #include "game/units/detail/UnitDetailWindow.h"
@@ -109,28 +107,12 @@ void MainQuestDetailWindowNode::UpdateItem(int count)
     const MainQuestDetailWindow::Node* drop = ShowEntryOf(orner->nodeList);
     if (!drop)
         return;
-    MainPoolManager& pool = *orner->mainManager->poolManager;
-    pool.ReleaseFrom(*iconRoot);
-    const std::shared_ptr<IconParam> icon = Utils::GetSimpleIconParam(drop->kind, drop->masterId);
-    if (drop->kind == Category::Unit || drop->kind == Category::Summon) {
-        CharaIcon& chara = *pool.Get<CharaIcon>(iconRoot);
-        chara.UpdateAnyIcon(*icon);
-        chara.ChangeShowUpUI(false);
-        chara.ChangeShowUnderRarity(true);
-    } else if (icon) {
-        pool.Get<ItemIcon>(iconRoot)->UpdateAnyIcon(*icon);
-    }
+    icon->UpdateIcon(*orner->mainManager->poolManager, drop->kind, drop->masterId);
 }
 
 void MainQuestDetailWindowNode::OnClick()
 {
     orner->Run(orner->OnClickPressButton(orner->nodeList.at(itemIndex)));
-}
-
-void MainQuestDetailWindowNode::OnDestroy()
-{
-    if (orner && orner->mainManager && orner->mainManager->poolManager)
-        orner->mainManager->poolManager->ReleaseFrom(*iconRoot);
 }
 
 } // namespace game

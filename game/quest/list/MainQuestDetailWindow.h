@@ -16,6 +16,7 @@ namespace game {
 
 class InfiniteContent;
 class MainManager;
+class RewardIcon;
 struct QuestBattleData;
 
 class MainQuestDetailWindow : public UIWindowBase {
@@ -57,12 +58,11 @@ public:
 
 private:
     void OnClick();
-    void OnDestroy() override;
 
     Ref<MainQuestDetailWindow> orner;
-    Ref<Object> iconRoot;
+    Ref<RewardIcon> icon;
 
-    DESCRIBE(MainQuestDetailWindowNode, (InfiniteScrollItemBase), orner, iconRoot, OnClick)
+    DESCRIBE(MainQuestDetailWindowNode, (InfiniteScrollItemBase), orner, icon, OnClick)
 };
 
 } // namespace game

@@ -15,6 +15,7 @@
 #include "game/quest/menus/EventBannerView.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/sound/SoundManager.h"
+#include "game/tutorial/TutorialSerif.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/Main.h"
@@ -208,13 +209,20 @@ void MainQuestList::ChangeScrollPage(int index)
 void MainQuestList::GuideTutorial()
 {
     if (Utils::IsTutorialEvolPart()) {
-        NOT_BUILT("the guide's words EvolTree_1, after which the hand points to the units");
-        mainManager->tutorialFocus->Enable("UnitHome", Guard(this, [this] { Go(SubPage::UnitHome, FadeType::Page); }));
+        Run(CoTutorialEvolution());
     } else if (Share::Get().param.tutorialId >= MainQuestData::TUTORIAL_STORY_READ) {
         GuideTo("Quest4", [this] { OnClickNodeButton(0); });
     } else {
         GuideTo("Quest4", [this] { Run(CoTutorialStory()); });
     }
+}
+
+Task MainQuestList::CoTutorialEvolution()
+{
+    Signal spoken;
+    mainManager->tutorialSerif->Enable(TutorialSerif::Part::EvolTree_1, spoken);
+    co_await spoken;
+    mainManager->tutorialFocus->Enable("UnitHome", Guard(this, [this] { Go(SubPage::UnitHome, FadeType::Page); }));
 }
 
 Task MainQuestList::CoTutorialStory()

@@ -67,6 +67,7 @@ private:
     void TurnTo(int questId);
     void GuideTutorial();
     Task CoTutorialStory();
+    Task CoTutorialEvolution();
     void RememberDifficulty() const;
 
     void ChangeScrollPage(int index);

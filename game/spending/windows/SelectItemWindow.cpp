@@ -16,26 +16,6 @@ namespace {
 
 constexpr int MOST_SHOWN = 9999;
 
-// Answers whether the player has the item.
-bool FillRow(Object& row, int id)
-{
-    const ItemListData* item = Tables().GetItemListDataTable().Find(id);
-    row.SetActive(item != nullptr);
-    if (!item) {
-        Log::Error("Not Found ID. SelectItemWindow.CoOpen id={0}", id);
-        return false;
-    }
-    const int stock = Utils::GetItemNum(id);
-    row.At<Text>("NameText").text = item->name;
-    row.At<Text>("StockText").text =
-        Format(stock > MOST_SHOWN ? "所持数 {0}+" : "所持数 {0}", std::min(stock, MOST_SHOWN));
-    row.At<ButtonEx>("Button").SetInteractable(stock > 0);
-    OtherItemIconParam icon;
-    icon.SetIcon(id, 0, stock == 0);
-    row.At<ItemIcon>("Icon").UpdateIcon(icon);
-    return stock > 0;
-}
-
 } // namespace
 
 std::vector<int> SelectItemWindow::GetId(ItemTypeID typeId)
@@ -63,7 +43,6 @@ void SelectItemWindow::Open(ItemTypeID typeId, bool isLessMessage, std::string o
 
 void SelectItemWindow::Open(std::vector<int> ids, std::string message, std::string openSound, Callback<Result> onResult)
 {
-    itemIds = std::move(ids);
     this->onResult = std::move(onResult);
     messageText->text = std::move(message);
     soundOpen = std::move(openSound);
@@ -72,12 +51,33 @@ void SelectItemWindow::Open(std::vector<int> ids, std::string message, std::stri
 
     bool hasAny = false;
     for (size_t i = 0; i < itemObjectList.size(); ++i) {
-        if (i < itemIds.size())
-            hasAny |= FillRow(*itemObjectList[i], itemIds[i]);
+        if (i < ids.size())
+            hasAny |= FillRow(*itemObjectList[i], ids[i]);
         else
             Hide(itemObjectList[i]);
     }
     SetActive(shopButton, !hasAny);
+}
+
+// Answers whether the player has the item.
+bool SelectItemWindow::FillRow(Object& row, int id)
+{
+    const ItemListData* item = Tables().GetItemListDataTable().Find(id);
+    row.SetActive(item != nullptr);
+    if (!item) {
+        Log::Error("Not Found ID. SelectItemWindow.CoOpen id={0}", id);
+        return false;
+    }
+    const int stock = Utils::GetItemNum(id);
+    row.At<Text>("NameText").text = item->name;
+    row.At<Text>("StockText").text =
+        Format(stock > MOST_SHOWN ? "所持数 {0}+" : "所持数 {0}", std::min(stock, MOST_SHOWN));
+    row.At<ButtonEx>("Button").SetInteractable(stock > 0);
+    row.At<ButtonEx>("Button").onClick.Set([this, id] { Answer({Result::Code::UseItem, id}); });
+    OtherItemIconParam icon;
+    icon.SetIcon(id, 0, stock == 0);
+    row.At<ItemIcon>("Icon").UpdateIcon(icon);
+    return stock > 0;
 }
 
 void SelectItemWindow::Answer(Result result)

@@ -35,18 +35,17 @@ public:
 private:
     void OnClickCancelButton() { Answer({Result::Code::Cancel}); }
     void OnClickShopButton() { Answer({Result::Code::Shop}); }
-    void OnClickItemButton(int row) { Answer({Result::Code::UseItem, itemIds.at(row)}); }
+    bool FillRow(Object& row, int id);
     void Answer(Result result);
 
     Ref<Text> messageText;
     std::vector<Ref<Object>> itemObjectList;
     Ref<Object> shopButton;
 
-    std::vector<int> itemIds;
     Callback<Result> onResult;
 
     DESCRIBE(SelectItemWindow, (UIWindowBase), messageText, itemObjectList, shopButton, OnClickCancelButton,
-        OnClickShopButton, OnClickItemButton)
+        OnClickShopButton)
 };
 
 } // namespace game

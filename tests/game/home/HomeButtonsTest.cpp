@@ -42,6 +42,7 @@ TEST_F(HomeButtons, LeadToTheirPagesWithWhatThoseNeed)
         {"Present", Present}, {"Achievement", Achievement}, {"Labyrinth", LabyrinthHome}, {"Exchange", ExchangePage},
         {"PartnerSelect", PartnerSelect}, {"Ranking", BattlePowerRanking}, {"SubEvent1", CharaPresent},
         {"RunningEvent", EventHome}};
+    Answer(LabyrinthFlags, "[true, true]");
     Model().party.support.masterId = 31;
     for (const auto& [button, page] : cases) {
         Visit();
