@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/io/Settings.h"
 #include "engine/net/Http.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game::InquirySender {
 namespace {
@@ -25,22 +26,31 @@ FormFields FieldsOf(const Data& data)
     };
 }
 
-Task CoSend(HttpRequest request, Callback<> onSuccessed, Callback<> onFailed)
+Task CoSend(std::string address, Data data, Callback<> onSuccessed, Callback<> onFailed)
 {
-    HttpTransfer transfer(std::move(request));
-    const double deadline = Clock::RealTime() + TIMEOUT_SECONDS;
-    co_await Until([&] { return transfer.IsDone() || Clock::RealTime() >= deadline; });
-    const HttpResponse& response = transfer.Response();
-    if (transfer.IsDone() && response.error.empty()) {
-        Log::Message("問い合わせ送信成功 : {}", response.Text());
-        onSuccessed();
-    } else {
-        Log::Message("問い合わせ送信失敗 : {}", transfer.IsDone() ? response.error : "no answer");
-        onFailed();
-    }
+    (co_await CoPost(std::move(address), FieldsOf(data)) ? onSuccessed : onFailed)();
 }
 
 } // namespace
+
+TaskOf<bool> CoPost(std::string address, FormFields fields)
+{
+    HttpTransfer transfer(HttpRequest::Form(std::move(address), fields));
+    const double deadline = Clock::RealTime() + TIMEOUT_SECONDS;
+    co_await Until([&] { return transfer.IsDone() || Clock::RealTime() >= deadline; });
+    const HttpResponse& response = transfer.Response();
+    const bool isSent = transfer.IsDone() && response.error.empty();
+    if (isSent)
+        Log::Message("問い合わせ送信成功 : {}", response.Text());
+    else
+        Log::Message("問い合わせ送信失敗 : {}", transfer.IsDone() ? response.error : "no answer");
+    co_return isSent;
+}
+
+void TellFailure()
+{
+    CommonDialog().PresetOpenClose("送信失敗", "送信に失敗しました。");
+}
 
 std::string SupportAddress()
 {
@@ -50,8 +60,7 @@ std::string SupportAddress()
 void SendInquiryToServerAsync(
     std::string address, Data data, Component& host, Callback<> onSuccessed, Callback<> onFailed)
 {
-    host.Run(
-        CoSend(HttpRequest::Form(std::move(address), FieldsOf(data)), std::move(onSuccessed), std::move(onFailed)));
+    host.Run(CoSend(std::move(address), std::move(data), std::move(onSuccessed), std::move(onFailed)));
 }
 
 } // namespace game::InquirySender

@@ -1,6 +1,7 @@
 // Posts a message to the support desk as a web form. The game's server has no part in it, and nothing is retried.
 #pragma once
 
+#include "engine/format/Url.h"
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 
@@ -27,5 +28,10 @@ std::string SupportAddress();
 // If `host` goes first, the post is dropped and nothing is called.
 void SendInquiryToServerAsync(
     std::string address, Data data, Component& host, Callback<> onSuccessed = {}, Callback<> onFailed = {});
+
+void TellFailure();
+
+// Any other form, likewise.
+TaskOf<bool> CoPost(std::string address, FormFields fields);
 
 } // namespace game::InquirySender

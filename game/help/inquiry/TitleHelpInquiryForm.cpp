@@ -1,14 +1,11 @@
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
 
-#include "engine/base/Clock.h"
-#include "engine/controls/Dropdown.h"
-#include "engine/controls/InputField.h"
 #include "engine/io/Settings.h"
 #include "game/account/takeover/TakeOverTexts.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
-#include "game/core/state/StringExtension.h"
-#include "game/help/inquiry/TitleHelpInquiryConfirmation.h"
+#include "game/help/inquiry/HelpInquiryConfirmation.h"
+#include "game/help/inquiry/InquiryFields.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 
@@ -44,7 +41,7 @@ void TitleHelpInquiryForm::OpenNotice()
         if (pressed == ButtonResultID::BUTTON_1)
             Open();
         else
-            Clear();
+            fields->Clear();
     };
     CommonDialog().PresetOpenInquiry(
         "注意事項", fmt::format(CAUTION_MESSAGE, SupportMailDomain()), {.onClosed = Guard(this, onClosed)});
@@ -55,55 +52,15 @@ void TitleHelpInquiryForm::Open()
     const int64_t userId = Share::Get().saveLogin.publicUserId;
     playerIdText->text = UserIdText(userId);
     SetActive(playerIdTextObj, userId != 0);
-    if (dateInputs.front()->GetText().empty()) {
-        const DateTime now = Clock::Now();
-        for (int index = 0; int value : {now.year, now.month, now.day, now.hour, now.minute})
-            dateInputs.at(index++)->SetText(std::to_string(value));
-    }
+    fields->FillDateIfEmpty();
     UIWindowBase::Open();
-}
-
-void TitleHelpInquiryForm::Clear()
-{
-    categoryButton->SetIndex(0);
-    maillAddress->SetText("");
-    inquiryMessage->SetText("");
-    for (const Ref<InputField>& field : dateInputs)
-        field->SetText("");
-}
-
-Inquiry TitleHelpInquiryForm::Input() const
-{
-    Inquiry input{
-        .categoryNo = categoryButton->Index(),
-        .categoryText = categoryButton->Options().at(categoryButton->Index()),
-        .mailAddress = maillAddress->GetText(),
-        .message = inquiryMessage->GetText(),
-    };
-    for (size_t index = 0; index < input.date.size(); ++index)
-        input.date[index] = dateInputs.at(index)->GetText();
-    return input;
-}
-
-void TitleHelpInquiryForm::OnValueChanged(int dateIndex)
-{
-    InputField& field = *dateInputs.at(dateIndex);
-    field.SetText(StringExtension::RegexNumeral(field.GetText()));
-}
-
-void TitleHelpInquiryForm::OnValueInputChanged()
-{
-    inquiryMessage->SetText(StringExtension::CharRestriction(inquiryMessage->GetText()));
 }
 
 void TitleHelpInquiryForm::OnClick_Confirmation()
 {
     PlaySound("OK2");
-    Inquiry input = Input();
-    if (const auto error = input.Check(); error != Inquiry::ErrorStatus::NONE)
-        CommonDialog().PresetOpenClose("確認", Inquiry::MessageOf(error));
-    else
-        helpConfirmation->Open(std::move(input));
+    const auto onDone = Guard(this, [this] { Close({}, false); });
+    helpConfirmation->Confirm(*fields, {Share::Get().saveLogin.publicUserId, "タイトルからのお問い合わせ"}, onDone);
 }
 
 void TitleHelpInquiryForm::OnClick_Back()
@@ -113,7 +70,7 @@ void TitleHelpInquiryForm::OnClick_Back()
 
 void TitleHelpInquiryForm::OnClickClose()
 {
-    Close([this] { Clear(); });
+    Close([this] { fields->Clear(); });
 }
 
 } // namespace game

@@ -5,42 +5,33 @@
 #include "game/ui/framework/UIWindowBase.h"
 
 namespace engine {
-class Dropdown;
-class InputField;
 class Text;
 } // namespace engine
 
 namespace game {
 
-class TitleHelpInquiryConfirmation;
-struct Inquiry;
+class HelpInquiryConfirmation;
+class InquiryFields;
 
 class TitleHelpInquiryForm : public UIWindowBase {
 public:
     // What is to be read first. Its button opens the form.
     void OpenNotice();
     void Open();
-    void Clear();
 
     void OnClickClose() override;
 
 private:
-    Inquiry Input() const;
-    void OnValueChanged(int dateIndex);
-    void OnValueInputChanged();
     void OnClick_Confirmation();
     void OnClick_Back();
 
     Ref<Object> playerIdTextObj;
     Ref<Text> playerIdText;
-    Ref<Dropdown> categoryButton;
-    Ref<InputField> maillAddress, inquiryMessage;
-    std::vector<Ref<InputField>> dateInputs; // from the year to the minute
-    Ref<TitleHelpInquiryConfirmation> helpConfirmation;
+    Ref<InquiryFields> fields;
+    Ref<HelpInquiryConfirmation> helpConfirmation;
 
-    DESCRIBE(TitleHelpInquiryForm, (UIWindowBase), playerIdTextObj, playerIdText, categoryButton, maillAddress,
-        inquiryMessage, dateInputs, helpConfirmation, OnValueChanged, OnValueInputChanged, OnClick_Confirmation,
-        OnClick_Back)
+    DESCRIBE(TitleHelpInquiryForm, (UIWindowBase), playerIdTextObj, playerIdText, fields, helpConfirmation,
+        OnClick_Confirmation, OnClick_Back)
 };
 
 } // namespace game

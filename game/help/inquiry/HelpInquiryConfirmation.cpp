@@ -1,12 +1,10 @@
-#include "game/help/inquiry/TitleHelpInquiryConfirmation.h"
+#include "game/help/inquiry/HelpInquiryConfirmation.h"
 
 #include "engine/controls/ScrollView.h"
 #include "engine/device/Device.h"
 #include "game/account/takeover/TakeOverTexts.h"
-#include "game/core/state/SaveLogin.h"
-#include "game/core/state/Share.h"
+#include "game/help/inquiry/InquiryFields.h"
 #include "game/help/inquiry/InquirySender.h"
-#include "game/help/inquiry/TitleHelpInquiryForm.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
@@ -14,7 +12,7 @@
 
 namespace game {
 
-REGISTER(TitleHelpInquiryConfirmation)
+REGISTER(HelpInquiryConfirmation)
 
 namespace {
 
@@ -25,29 +23,36 @@ constexpr char MSG[] = "<size=22>お問い合わせいただき、ありがと�
 
 } // namespace
 
-void TitleHelpInquiryConfirmation::Open(Inquiry checked)
+void HelpInquiryConfirmation::Confirm(InquiryFields& form, Sender from, Callback<> onDone)
 {
-    inquiry = std::move(checked);
-    const int64_t userId = Share::Get().saveLogin.publicUserId;
-    SetActive(playerIdText, userId != 0);
-    playerIdText->text = "ユーザID : " + UserIdText(userId);
+    const std::optional<Inquiry> checked = form.Checked();
+    if (!checked)
+        return;
+    fields = form;
+    inquiry = *checked;
+    sender = std::move(from);
+    this->onDone = std::move(onDone);
+    SetActive(playerIdText, sender.userId != 0);
+    SetActive(playerNameText, sender.showsName);
+    playerIdText->text = "ユーザID : " + UserIdText(sender.userId);
+    playerNameText->text = "プレイヤーネーム : " + sender.name;
     categoryText->text = "カテゴリー : " + inquiry.categoryText;
     maillAddressText->text = "メールアドレス : " + inquiry.mailAddress;
     dateText->text = "発生日時 : " + inquiry.DateToShow();
     inquiryMessageText->text = inquiry.message;
     messageView->SetOffset({});
-    UIWindowBase::Open();
+    Open();
 }
 
-void TitleHelpInquiryConfirmation::OnClickInquiryButton()
+void HelpInquiryConfirmation::OnClickInquiryButton()
 {
     BlockTouches(true);
     PlaySound("OK2");
     Api().Indicator(true);
     const InquirySender::Data data{
         .csId = InquirySender::CS_INQUIRY,
-        .playerId = std::to_string(Share::Get().saveLogin.publicUserId),
-        .playerName = "タイトルからのお問い合わせ",
+        .playerId = std::to_string(sender.userId),
+        .playerName = sender.name,
         .mailAddress = inquiry.mailAddress,
         .categoryNo = inquiry.categoryNo,
         .device = Service<Device>().model,
@@ -59,19 +64,18 @@ void TitleHelpInquiryConfirmation::OnClickInquiryButton()
         InquirySender::SupportAddress(), data, *this, [this] { OnSuccessed(); }, [this] { OnFailed(); });
 }
 
-void TitleHelpInquiryConfirmation::OnSuccessed()
+void HelpInquiryConfirmation::OnSuccessed()
 {
     Api().Indicator(false);
-    helpInquiryForm->Clear();
-    CommonDialog().PresetOpenClose(
-        "送信完了", MSG, {.onClosed = Guard(this, [this] { helpInquiryForm->Close({}, false); })});
+    fields->Clear();
+    CommonDialog().PresetOpenClose("送信完了", MSG, {.onClosed = onDone});
     Close();
 }
 
-void TitleHelpInquiryConfirmation::OnFailed()
+void HelpInquiryConfirmation::OnFailed()
 {
     Api().Indicator(false);
-    CommonDialog().PresetOpenClose("送信失敗", "送信に失敗しました。");
+    InquirySender::TellFailure();
     Close();
 }
 

@@ -1,0 +1,9 @@
+#include "game/account/MainFixedPhraseConfigWindow.h"
+
+#include "engine/scene/Object.h"
+
+namespace game {
+
+REGISTER(MainFixedPhraseConfigWindow)
+
+} // namespace game
