@@ -101,6 +101,11 @@ void QuestRoad::OpenEvent(int eventId)
                                                       : "EventQuestButton",
             SubPage::QuestEvent);
         ReachRow(*this, event.event_name);
+        if (!MainQuestData::GetData()->FindEvent(eventId)) {
+            TapText(event.event_name);
+            Answer("30分間開放します", "OK");
+            Answer("を開放しました", "OK");
+        }
         TapText(event.event_name);
     }
     if (hasStory)

@@ -17,7 +17,7 @@ void BorrowAnySummon(engine::Stage& stage);
 class QuestRoad : public Road {
 public:
     // From any page with the footer to the list that holds this quest of the story, a character or an event.
-    // It must be open. An event's opening story is skipped on the way.
+    // It must be open, or weekly: on its days off a key is used. An event's opening story is skipped on the way.
     void OpenListOf(int questId, bool isHard = false);
     // On from there, or from its list, to the page QuestConfirm.
     void ChooseQuest(int questId, bool isHard = false);

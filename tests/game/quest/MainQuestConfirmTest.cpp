@@ -1,5 +1,6 @@
 #include "game/quest/confirm/MainQuestConfirm.h"
 
+#include "engine/input/Input.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "game/battle/flow/DropFile.h"
@@ -7,6 +8,9 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/icons/CharaIcon.h"
+#include "game/units/detail/UnitDetailWindow.h"
 #include "tests/game/quest/QuestPages.h"
 #include "tests/support/StoryReader.h"
 
@@ -64,6 +68,19 @@ TEST_F(QuestConfirmation, HandsTheQuestOverToTheBattle)
     EXPECT_EQ(std::tuple(Share::Get().save.questItemId, Share::Get().save.isClearedQuest), std::tuple(310, false));
     EXPECT_THAT(BattleUtils::LoadDrop(), testing::StartsWith("[["));
     EXPECT_FALSE(MainQuestData::GetData()->okServer) << "a retry would find the quest new";
+}
+
+TEST_F(QuestConfirmation, ShowsAUnitsDetailsAndComesBackFromEditingWithoutAsking)
+{
+    Confirm(CharaQuest, 20011);
+    Hold(Page().Host().FindBelow<CharaIcon>(Hidden::Skipped)->Host(), 0.7);
+    Settle();
+    EXPECT_EQ(Hub().mainShare->Get<UnitDetailWindow>()->GetState(), UIWindowBase::State::SHOW);
+    Input::PressKey(Key::Back);
+    Press("編成");
+    PressNamed("Back");
+    EXPECT_TRUE(Sees("パーティ1"));
+    EXPECT_EQ(std::tuple(Here(), Asked("/quest/map")), std::tuple(SubPage::QuestConfirm, 1));
 }
 
 TEST_F(QuestConfirmation, ANewQuestBeginsWithItsStory)

@@ -1,6 +1,8 @@
 #include "engine/ui/TextureImage.h"
 #include "game/core/state/Save.h"
+#include "game/data/records/quests/QuestBattleData.h"
 #include "game/inventory/ItemDetailWindow.h"
+#include "game/multiplayer/union/MainUnion.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/ui/framework/MainShareManager.h"
@@ -86,6 +88,18 @@ TEST_F(QuestLists, AnEventThatIsOverSaysSoAndLeadsBack)
     Press("OK");
     EXPECT_EQ(Here(), SubPage::QuestEvent);
     EXPECT_EQ(Main::EditCookie<MainQuestEvent::Cookie>().typeId, MainQuestEvent::TypeID::WEEK_EVENT);
+}
+
+TEST_F(QuestLists, AUnionThatYieldsTheMaterialLeadsToItsRooms)
+{
+    const auto drops = Utils::GetDrop(Tables().GetQuestBattleDataTable().At(40010));
+    const int material = std::ranges::find(drops, KindParam::Category::Material, &QuestWaveData::Drop::kind)->masterId;
+    OpenList({.typeId = ItemQuest, .itemId = material});
+    EXPECT_TRUE(IsOnShow("開催期間 02月09日 14:00 ~ 02月09日 20:00")) << TextsOnShow();
+    PressNamed("UnionRoot");
+    const UnionBattle::UnionBossInfo& bosses = MainUnion::Get(Pages()).unionBossInfo;
+    EXPECT_EQ(bosses.table.at(bosses.selectGroup).at(0).unionId, 1);
+    EXPECT_NE(UnionBattle::GetEnemyElement(1), ElementParam::Element::NONE);
 }
 
 TEST_F(QuestLists, RowsTurnToTheirMissionsAndTheDetailsLeadToEachDrop)

@@ -1,0 +1,140 @@
+#include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "server/player/Player.h"
+#include "tests/support/Fighting.h"
+#include "tests/support/MainScene.h"
+#include "tests/support/QuestRoad.h"
+#include "tests/support/StoryReader.h"
+
+namespace game {
+namespace {
+
+using enum SubPage;
+using server::Player;
+
+constexpr int SLOPE = 2, UMBRELLAS = 30903;
+constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12;
+
+class AdventurerWalk : public QuestRoad {
+protected:
+    void Visit(std::string_view button, SubPage page, const std::string& shot)
+    {
+        TapNamed(button);
+        AwaitPage(page);
+        Shot(shot);
+    }
+
+    void Peek(std::string_view button, SubPage page, const std::string& shot)
+    {
+        Visit(button, page, shot);
+        TapNamed("Back");
+        AwaitPage(QuestHome);
+    }
+
+    void ReadTheFirstStory()
+    {
+        Visit("Quest", QuestHome, "top");
+        Peek("EventQuestButton", QuestEvent, "events");
+        Peek("WeekQuestButton", QuestEvent, "weekdays");
+        Peek("CharaQuestButton", QuestChara, "characters");
+        Peek("GoldQuestButton", QuestList, "gold");
+        Visit("MainQuestButton", QuestChapter, "map");
+        Visit("BannerImage", QuestList, "story-quest");
+        TapText("1-1 はじまりの星灯");
+        ReadStory(*this);
+        Answer("ダイヤを10個獲得しました", "OK", "story-reward");
+        TapText("表示切替");
+        Shot("missions");
+        TapText("表示切替");
+        TapText("詳細");
+        Answer("獲得できる報酬", "閉じる", "details");
+        Settle();
+    }
+
+    // Until the Main scene has come back with the result.
+    void Win()
+    {
+        StartBattle();
+        ASSERT_TRUE(FightOnAuto(*this));
+        if (Scenes::ActiveName() != "Main")
+            StepUntil([] { return IsInStory() || Scenes::ActiveName() == "Main"; });
+        if (IsInStory())
+            SkipStory(*this);
+    }
+
+    void StartWithoutAp(int potions, int diamonds)
+    {
+        server.EditPlayer([=, now = server.Now()](Player& player) {
+            player.ap = 0;
+            player.apTime = now;
+            player.items[POTION] = potions;
+            player.items[ELIXIR] = 0;
+            player.paidDiamonds = 0;
+            player.freeDiamonds = diamonds;
+        });
+        ChooseQuest(UMBRELLAS);
+        TapNamed("BattleButton");
+    }
+
+    void RunOutOfAp()
+    {
+        StartWithoutAp(0, 0);
+        Answer("ダイヤが不足しています", "キャンセル", "no-ap-no-diamonds");
+        StartWithoutAp(0, 100);
+        Answer("APを回復できます", "回復する", "ap-for-diamonds");
+        Answer("APが回復しました", "OK", "recovered");
+        ExpectTheBooksAgree();
+        StartWithoutAp(1, 50);
+        Answer("アイテムを使用して", "使う", "ap-items");
+        Answer("味は雨", "OK", "ap-item");
+        Answer("APが回復しました", "OK");
+        Settle();
+    }
+
+    void MakeRoom()
+    {
+        server.EditPlayer([](Player& player) {
+            while (std::ssize(player.equipment) < player.equipmentSlots)
+                player.equipment[++player.lastEquipmentId] = player.equipment.at(20);
+        });
+        TapNamed("BattleButton");
+        AwaitText("所持数が上限に達しています");
+        Shot("equipment-full");
+        TapNamed("Button2");
+        Answer("枠拡張できます", "拡張する", "expand");
+        Answer("になりました", "OK");
+        Settle();
+    }
+
+    void BringTheWrongParty()
+    {
+        TapNamed("Next");
+        Settle();
+        TapNamed("BattleButton");
+        Answer("出撃条件が合わないため", "OK", "restriction");
+        Settle();
+    }
+};
+
+TEST_F(AdventurerWalk, Quest)
+{
+    Register();
+    server.EditPlayer([](Player& player) {
+        player.summons[SUMMON_OF_THE_SLOPE] = {};
+        player.parties[1].units = {2, 21};
+    });
+    StartAndGoHome();
+    ReadTheFirstStory();
+    RunOutOfAp();
+    MakeRoom();
+    BringTheWrongParty();
+    ChooseQuest(SLOPE);
+    Shot("confirm");
+    Win();
+    AwaitPage(QuestResult);
+}
+
+} // namespace
+} // namespace game
