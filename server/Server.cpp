@@ -61,7 +61,8 @@ struct Server::State {
     FileHost files{options.pack / "host"};
     MasterData masterData{options.pack / "host/master", options.state / "master.json", keys.hmac};
     Players players{options.state / "players"};
-    Game game{options.pack / "replies", masterData.Files(), options.seed};
+    Commons commons{options.state / "shared", players};
+    Game game{options.pack / "replies", masterData.Files(), commons, options.seed};
     Api api{keys, players, game};
     Faults faults;
     std::deque<Exchange> seen;
@@ -248,11 +249,18 @@ Account Server::CreateAccount()
 
 void Server::GrowPlayer(int64_t id)
 {
+    Act(Grow, id);
+}
+
+void Server::Act(const std::function<void(Call&)>& rule, int64_t id)
+{
     const std::scoped_lock lock(state->mutex);
     Player player = state->PlayerWith(id);
     const Value nothing = List();
     Call call = state->game.Begin(nothing, player, Now());
-    Grow(call);
+    state->commons.Drop();
+    rule(call);
+    state->commons.Keep();
     state->players.Save(player);
 }
 

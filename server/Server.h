@@ -19,6 +19,7 @@
 
 namespace server {
 
+struct Call;
 struct Player;
 
 struct Options {
@@ -71,6 +72,8 @@ public:
     void GrowPlayer(int64_t id = 0); // opens every mode and gives plenty to spend; the game sees it at its next login
     Player GetPlayer(int64_t id = 0) const;
     void EditPlayer(const std::function<void(Player&)>& edit, int64_t id = 0);
+    // Runs as a rule of that player would (server/rules/Call.h), to read or change what the players share.
+    void Act(const std::function<void(Call&)>& rule, int64_t id = 0);
 
     // The latest requests, oldest first; all, or those whose path contains the text.
     std::vector<Exchange> Requests(const std::string& path = "") const;

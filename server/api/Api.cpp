@@ -158,6 +158,7 @@ Value Api::Body(const Exchange& exchange, Session* session, bool hasEffect)
     if (path == "/version/get")
         return List(conditions.newestAppRevision, "新しいアプリが届いています。\nストアから更新してください。");
 
+    game.commons.Drop(); // what a refused request left
     Session none;
     if (const Accounts::Step step = Accounts::StepFor(path))
         return hasEffect ? (accounts.*step)({request, session ? *session : none, conditions.now}) : List();
@@ -166,8 +167,10 @@ Value Api::Body(const Exchange& exchange, Session* session, bool hasEffect)
     Player player = known ? *known : Player();
     Call call = game.Begin(request, player, conditions.now, FieldOf(exchange.http.headers, "x-device-id"));
     Value body = game.Answer(path, call);
-    if (known && hasEffect)
+    if (known && hasEffect) {
+        game.commons.Keep();
         players.Save(player);
+    }
     return body;
 }
 

@@ -38,6 +38,7 @@ Player SamplePlayer(Game& game, int64_t id, int64_t now)
 
 Value SampleReply(Game& game, const std::string& path, int64_t now)
 {
+    game.commons.Drop();
     Player player = SamplePlayer(game, SampleId, now);
     const Value samples = game.Begin(List(), player, now).File("/shared/samples");
     return Play(game, samples, path, player, now);

@@ -16,6 +16,8 @@ public:
     // The pointer stays good; what it points to changes with Save.
     const Player* Find(int64_t id) const;
 
+    const std::map<int64_t, Player>& All() const { return players; }
+
     // 0 while there is no player.
     int64_t NewestId() const;
     int64_t NextId() const;

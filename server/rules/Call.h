@@ -6,7 +6,7 @@
 #pragma once
 
 #include "server/api/Protocol.h"
-#include "server/player/Player.h"
+#include "server/player/Commons.h"
 #include "server/rules/Tables.h"
 
 #include <random>
@@ -23,6 +23,10 @@ struct Call {
     Tables& tables;
     const ReplyFiles& files;
     std::mt19937& random;
+    Commons& commons;
+
+    // The same call for another player, so that what tells of `player` tells of them: PlayerRank(theirs), say.
+    Call As(Player& other) const { return {request, other, now, device, tables, files, random, commons}; }
 
     // A reply file, or one of the shared files beside them, filled in for this call.
     Value File(const std::string& path);

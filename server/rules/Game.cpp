@@ -6,14 +6,14 @@
 
 namespace server {
 
-Game::Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed)
-    : tables(workbooks), files(replies), random(seed)
+Game::Game(const std::filesystem::path& replies, const Fields& workbooks, Commons& commons, uint32_t seed)
+    : tables(workbooks), commons(commons), files(replies), random(seed)
 {
 }
 
 Call Game::Begin(const Value& request, Player& player, int64_t now, std::string device)
 {
-    return {request, player, now, std::move(device), tables, files, random};
+    return {request, player, now, std::move(device), tables, files, random, commons};
 }
 
 Value Game::Answer(const std::string& path, Call& call) const

@@ -8,8 +8,8 @@ namespace server {
 
 class Game {
 public:
-    // The workbooks must outlive the game.
-    Game(const std::filesystem::path& replies, const Fields& workbooks, uint32_t seed);
+    // The workbooks and the commons must outlive the game.
+    Game(const std::filesystem::path& replies, const Fields& workbooks, Commons& commons, uint32_t seed);
 
     // The call refers to the request, the player and this game.
     Call Begin(const Value& request, Player& player, int64_t now, std::string device = "");
@@ -20,6 +20,7 @@ public:
     Player NewPlayer(int64_t id, int64_t now);
 
     Tables tables;
+    Commons& commons;
 
 private:
     ReplyFiles files;
