@@ -105,8 +105,10 @@ Task BattleCharaObj::CoBossFinish()
         Show(model);
     battle.BossDeathSe();
     Hide(manager->battle3d->effectRoot);
+    battle.Effects().SetPlayersShown(false);
     co_await Run(battle.Cameras().camera->CoCameraDeath(this));
     Show(manager->battle3d->effectRoot);
+    battle.Effects().SetPlayersShown(true);
     deathWait = false;
 }
 
