@@ -380,7 +380,8 @@ void Battle::Heal(BattleCharaObj& actor, int heal, bool critical)
     if (actor.IsHpZero())
         return;
     ShowNumber(actor, {.v = heal, .type = BattleNumber::Type::HEAL, .critical = critical, .rand = ShowsNumber(actor)});
-    actor.chara->hp = std::clamp<int64_t>(actor.chara->hp + heal, 0, actor.chara->GetHpMax()); // a drain may be negative
+    actor.chara->hp =
+        std::clamp<int64_t>(actor.chara->hp + heal, 0, actor.chara->GetHpMax()); // a drain may be negative
     actor.ShowHp();
     if (IsQuest(QuestType::Union) && actor.IsMonster())
         AddSaturated(SaveQB().healPoint, heal);

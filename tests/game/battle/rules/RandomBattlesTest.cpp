@@ -2,6 +2,7 @@
 // who presses everything. TANDEM_BATTLES in the environment says how many, TANDEM_SEED where the seeds begin.
 #include "tests/support/BattleScene.h"
 
+#include "engine/base/MainThread.h"
 #include "engine/base/Random.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/hud/BattleFooter.h"
@@ -73,6 +74,15 @@ protected:
     int wins = 0;
 
 private:
+    // Every load takes the same number of frames, however busy the machine is.
+    void AfterFrame() override
+    {
+        for (int waits = 0; MainThread::HasPendingWork() && waits < 1000; ++waits) {
+            MainThread::AwaitPendingWork(std::chrono::milliseconds(10));
+            MainThread::RunPosted();
+        }
+    }
+
     int Draw(int from, int to) { return std::uniform_int_distribution(from, to)(dice); }
     bool OneIn(int times) { return Draw(1, times) == 1; }
 
