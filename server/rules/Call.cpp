@@ -3,6 +3,7 @@
 #include "server/rules/Levels.h"
 #include "server/rules/Records.h"
 #include "server/rules/ReplyFiles.h"
+#include "server/rules/Rooms.h"
 
 namespace server {
 namespace {
@@ -27,6 +28,7 @@ const Rules& Facts()
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},
         {"waitingPresents", [](Call& call) -> Value { return WaitingPresents(call); }},
         {"waitingAchievements", [](Call& call) -> Value { return WaitingAchievements(call); }},
+        {"roomInvitations", [](Call& call) -> Value { return RoomInvitations(call); }},
         {"beginnerMissions", [](Call& call) -> Value { return BeginnerMissionsDone(call); }},
     };
     return facts;

@@ -1,0 +1,87 @@
+// The sample players in the rooms. They go by the polls of the real members, so they wait while nobody looks.
+
+#include "server/rules/Rooms.h"
+#include "server/rules/SampleUser.h"
+
+#include <utility>
+
+namespace server {
+namespace {
+
+constexpr std::array Greetings = {1, 5};
+constexpr int PollsUntilASampleHostStarts = 8;
+constexpr int HpPerRank = 120, AttackPerRank = 40;
+
+// Whoever was invited, and else anybody if the room is public. 0 for nobody.
+int64_t NextGuest(Call& call, Room& room)
+{
+    int64_t uninvited = 0;
+    for (const Value users = call.File("/shared/users"); const Value& user : users.Items()) {
+        const int64_t id = user[0].Long();
+        if (room.Find(id) || room.kicked.contains(id))
+            continue;
+        if (room.invited.contains(id))
+            return id;
+        if (uninvited == 0 && !room.isPrivate)
+            uninvited = id;
+    }
+    return uninvited;
+}
+
+// The greeting tells the others of the change.
+void GetReady(Room& room)
+{
+    for (RoomMember& member : room.members) {
+        if (member.isSample)
+            room.ShowStamp(member, std::exchange(member.isReady, true) ? 0 : Greetings[member.id % Greetings.size()]);
+    }
+}
+
+} // namespace
+
+RoomMember SampleMember(Call& call, int64_t id)
+{
+    const SampleUser user = SampleUser::Find(call, id);
+    const SampleUser lender = SampleUser::Find(call, id + 1);
+    return {.id = user.id.Long(),
+        .isSample = true,
+        .name = user.name.Text(),
+        .partner = user.partner.Int(),
+        .rank = user.rank.Int(),
+        .hp = user.rank.Int() * HpPerRank,
+        .attack = user.rank.Int() * AttackPerRank,
+        .summon = {user.summon.Int(), user.arousal.Int()},
+        .support = {lender.summon.Int(), lender.arousal.Int()},
+        .lender = lender.id.Long(),
+        .isReady = true};
+}
+
+void OpenSampleRooms(Call& call, Rooms& rooms)
+{
+    for (const Value samples = call.File("/shared/rooms"); const Value& sample : samples.Items()) {
+        const int number = sample.At("number").Int();
+        const auto isIt = [&](const auto& entry) {
+            return entry.second.number == number && entry.second.state == Room::State::Open;
+        };
+        if (std::ranges::any_of(rooms.bySession, isIt))
+            continue;
+        Room& room = rooms.Open(Restore<Room>(sample), call.now);
+        for (const Value& id : sample.At("players").Items())
+            room.Admit(SampleMember(call, id.Long()));
+    }
+}
+
+void LetSamplePlayersAct(Call& call, Room& room)
+{
+    GetReady(room);
+    ++room.polls;
+    if (const int64_t id = NextGuest(call, room); id != 0 && room.polls % 2 == 0) {
+        RoomMember guest = SampleMember(call, id);
+        guest.isReady = false;
+        room.Admit(guest);
+    }
+    if (room.members[0].isSample && room.polls >= PollsUntilASampleHostStarts && room.IsEverybodyReady())
+        room.Start();
+}
+
+} // namespace server
