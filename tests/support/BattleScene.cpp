@@ -41,11 +41,11 @@ void BattleScene::Start()
         Resources::AddFile("Scene/" + scene + ".xml", R"(<Object name="Elsewhere"/>)");
 }
 
-void BattleScene::HandOver(int questId, const Sortie& sortie)
+void HandOverBattle(server::Server& server, int questId, const Sortie& sortie)
 {
     const QuestListData& quest = Tables().GetTable<QuestListData>().At(questId);
     const int level = sortie.level ? sortie.level : LevelOf(sortie.isHard ? quest.battle_hard_id : quest.battle_id);
-    MainToGame& toGame = Model().mainToGame;
+    MainToGame& toGame = Share::Get().param.mainToGame;
     toGame.Clear();
     toGame.questId = questId;
     toGame.isHard = sortie.isHard;

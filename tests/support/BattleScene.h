@@ -24,10 +24,12 @@ struct Sortie {
     std::string drops = "[]"; // the text of the drop file
 };
 
+// Any quest, open or not, whatever the player owns: all that precedes the change of scene.
+void HandOverBattle(server::Server& server, int questId, const Sortie& sortie = {});
+
 class BattleScene : public BeforeMainScene {
 public:
-    // Any quest, open or not, whatever the player owns. `HandOver` does all but change the scene.
-    void HandOver(int questId, const Sortie& sortie = {});
+    void HandOver(int questId, const Sortie& sortie = {}) { HandOverBattle(server, questId, sortie); }
     void Enter(int questId, const Sortie& sortie = {});
     // Quits, starts again and enters the stored battle, as the title does.
     void RestartIntoBattle();
