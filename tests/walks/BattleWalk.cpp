@@ -171,7 +171,9 @@ private:
     void AwaitTurn(const std::function<bool()>& condition)
     {
         const auto isOpen = [] {
-            const auto isHale = [](const BattleCharaObj* monster) { return monster->chara->hp > monster->chara->hpMax / 2; };
+            const auto isHale = [](const BattleCharaObj* monster) {
+                return monster->chara->hp > monster->chara->hpMax / 2;
+            };
             return Fight().mainLoop && !Fight().manager->IsPause() && std::ranges::any_of(Fight().Monsters(), isHale);
         };
         StepUntil([&] { return isOpen() && condition(); }, 300);

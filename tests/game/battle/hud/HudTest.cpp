@@ -64,6 +64,17 @@ TEST_F(Hud, StatusIconsTurnTheirPagesAndAilmentsTakeTurns)
     EXPECT_TRUE(IconsOf(Unit(0)).empty() && !stacks.Parent()->IsShown());
 }
 
+TEST_F(Hud, ASingleBossShowsItsStatusesInTheLargePanel)
+{
+    Stand(40010);
+    Give(Fight().Boss(), {DEBUFF_ATTACK, DEBUFF_SPEED});
+    Fight().log->Add(&Fight().Boss(), Fight().Boss().charaName + "の", "バーサークモード!");
+    Await("バーサークモード!");
+    Shot("boss");
+    EXPECT_THAT(
+        Fight().header->monsterDeck.unionStatus.obj->AllBelow<BattleStatusIcon>(Hidden::Skipped), testing::SizeIs(2));
+}
+
 TEST_F(Hud, AnActorsDetailsListItsStatusesAndAMonstersWeakness)
 {
     Stand();
@@ -147,6 +158,14 @@ TEST_F(Hud, TheSwitchesAreStoredAndSpeedUpIsLockedInARaid)
     Tap(FindText("倍速")->Host());
     EXPECT_EQ(Clock::Scale(), 1);
     EXPECT_TRUE(Share::Get().save.config.speedUp && Fight().header->statusBar->keyLockSpeedUp->Host().IsShown());
+}
+
+TEST_F(Hud, OnAutoABattleRunsToItsWinOrItsDefeat)
+{
+    Enter(2);
+    EXPECT_TRUE(FightOnAuto(*this) && SaveQB().resultReq);
+    Enter(14, {.units = {46}, .level = 1});
+    EXPECT_FALSE(FightOnAuto(*this));
 }
 
 TEST_F(Hud, OnlyALabyrinthsCountDownWaitsForThePlayer)
