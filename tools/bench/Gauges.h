@@ -2,7 +2,9 @@
 #pragma once
 
 #include <ctime>
+#include <fstream>
 #include <malloc.h>
+#include <unistd.h>
 
 namespace bench {
 
@@ -19,6 +21,13 @@ inline double HeapMegabytes()
 {
     const auto heap = mallinfo2();
     return double(heap.uordblks + heap.hblkhd) / (1 << 20);
+}
+
+inline double ResidentMegabytes()
+{
+    double allPages = 0, residentPages = 0;
+    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
+    return residentPages * getpagesize() / (1 << 20);
 }
 
 } // namespace bench

@@ -2,11 +2,9 @@
 #include "engine/render/Gpu.h"
 #include "engine/render/Renderer.h"
 #include "tests/support/MainScene.h"
+#include "tools/bench/Gauges.h"
 
 #include <benchmark/benchmark.h>
-
-#include <fstream>
-#include <unistd.h>
 
 namespace game {
 namespace {
@@ -24,13 +22,6 @@ public:
 private:
     void TestBody() override {}
 };
-
-double ResidentMegabytes()
-{
-    double allPages = 0, residentPages = 0;
-    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
-    return residentPages * getpagesize() / (1 << 20);
-}
 
 // A logic frame and its draw list, without the driver. Wanted: under 4 ms.
 void HomeComposed(benchmark::State& state)
@@ -55,7 +46,7 @@ void HomeDrawn(benchmark::State& state)
         Service<Gpu>().Finish();
     }
     state.counters["drawCalls"] = Service<Gpu>().drawCalls;
-    state.counters["megabytes"] = ResidentMegabytes();
+    state.counters["megabytes"] = bench::ResidentMegabytes();
 }
 BENCHMARK(HomeDrawn)->Unit(benchmark::kMillisecond)->Iterations(200);
 

@@ -7,13 +7,12 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/ProgressBar.h"
+#include "tools/bench/Gauges.h"
 
 #include <benchmark/benchmark.h>
 
 #include <ctime>
-#include <fstream>
 #include <malloc.h>
-#include <unistd.h>
 
 namespace game {
 namespace {
@@ -41,17 +40,10 @@ std::string Multiplied(const std::string& file, size_t rowsPerFile)
         sheet.At("keyList").Compact(), values);
 }
 
-double ResidentMegabytes()
-{
-    double allPages = 0, residentPages = 0;
-    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
-    return residentPages * getpagesize() / megabyte;
-}
-
 double SettledMegabytes()
 {
     malloc_trim(0);
-    return ResidentMegabytes();
+    return bench::ResidentMegabytes();
 }
 
 double ProcessorMilliseconds()
@@ -90,7 +82,7 @@ void MasterDataLoad(benchmark::State& state)
             else
                 world->Step();
             longestFrame = std::max(longestFrame, ProcessorMilliseconds() - start);
-            peak = std::max(peak, ResidentMegabytes() - before);
+            peak = std::max(peak, bench::ResidentMegabytes() - before);
         }
         state.PauseTiming();
         state.counters["keptMB"] = SettledMegabytes() - before;

@@ -1,15 +1,91 @@
+// Every battle of the sample game, fought on auto by a party of the monsters' level.
+#include "engine/base/Random.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
+#include "game/data/records/quests/QuestListData.h"
 #include "tests/support/BattleScene.h"
-#include "tests/support/Shot.h"
+
 namespace game {
-TEST_F(BattleScene, Smoke)
-{
-    Share::Get().save.config.skillAuto = true;
-    Enter(5, {.drops = "[[1,1,0,0],[1,2,2,2],[3,2,3,1]]"});
-    for (int i = 0; i < 50 && FindBattle(); ++i) {
-        Shot(fmt::format("smoke{:02}", i));
-        StepSeconds(2.5);
+namespace {
+
+constexpr int questToLose = 121, tutorialQuest = 9999;
+
+class SampleBattles : public BattleScene {
+protected:
+    static std::vector<const QuestListData*> Quests(QuestType type)
+    {
+        std::vector<const QuestListData*> quests;
+        for (const QuestListData& quest : Tables().GetTable<QuestListData>()) {
+            const bool isScripted = quest.quest_id == questToLose || quest.quest_id == tutorialQuest;
+            if (quest.quest_type == type && quest.battle_id != 0 && !isScripted)
+                quests.push_back(&quest);
+        }
+        EXPECT_FALSE(quests.empty());
+        return quests;
     }
-    EXPECT_TRUE(IsOver());
+
+    // From the first wave's start to the last one's end.
+    double SecondsToEnd(int questId, bool isHard = false)
+    {
+        Share::Get().save.config.skillAuto = true;
+        Random::Seed(questId);
+        Enter(questId, {.isHard = isHard});
+        const double start = Clock::Time();
+        StepUntil(IsOver, 300);
+        printf("TIME %d %d %.0f %d\n", questId, isHard, Clock::Time() - start, SaveQB().resultReq);
+        return Clock::Time() - start;
+    }
+
+    void WinAll(QuestType type)
+    {
+        for (const QuestListData* quest : Quests(type)) {
+            SCOPED_TRACE(quest->quest_id);
+            SecondsToEnd(quest->quest_id);
+            EXPECT_TRUE(SaveQB().resultReq);
+        }
+    }
+};
+
+TEST_F(SampleBattles, TheMainStoryTakesAboutAMinuteForThreeWaves)
+{
+    for (const QuestListData* quest : Quests(QuestType::MainNormal)) {
+        SCOPED_TRACE(quest->quest_id);
+        const double seconds = SecondsToEnd(quest->quest_id);
+        EXPECT_TRUE(SaveQB().resultReq);
+        EXPECT_THAT(seconds * 3 / Fight().waveMax, testing::AllOf(testing::Gt(25), testing::Lt(100)));
+    }
 }
+
+TEST_F(SampleBattles, TheHardOnesEnd)
+{
+    for (const QuestListData* quest : Quests(QuestType::MainNormal)) {
+        SCOPED_TRACE(quest->quest_id);
+        if (quest->battle_hard_id != 0)
+            SecondsToEnd(quest->quest_id, true);
+    }
+}
+
+TEST_F(SampleBattles, TheCharactersAreWon)
+{
+    WinAll(QuestType::Character);
+}
+
+TEST_F(SampleBattles, TheEventsAreWon)
+{
+    WinAll(QuestType::Event);
+}
+
+TEST_F(SampleBattles, TheOneToLoseIsLostAndReportedWithoutAnOffer)
+{
+    Share::Get().save.config.skillAuto = Share::Get().save.isClearedQuest = true;
+    Enter(questToLose, {.level = 24});
+    const double start = Clock::Time();
+    StepUntil([] { return !FindBattle(); }, 120);
+    printf("TIME lose %.0f\n", Clock::Time() - start);
+    ASSERT_THAT(server.Requests("/quest/end"), testing::SizeIs(1));
+    EXPECT_EQ(server.Requests("/quest/end")[0].request.body[0].Int(), 2);
+    EXPECT_FALSE(SaveQB().resumeReq || SaveQB().resultReq);
+}
+
+} // namespace
 } // namespace game

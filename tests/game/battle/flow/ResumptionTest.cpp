@@ -1,0 +1,157 @@
+#include "engine/base/Random.h"
+#include "engine/io/Files.h"
+#include "game/battle/flow/BattleTarget.h"
+#include "game/boot/BattleResume.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Save.h"
+#include "game/framework/kro/Utils.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
+#include "tests/support/BattleScene.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::SizeIs;
+
+// Two wooden, one silver and three rarer boxes, over three waves.
+constexpr char DROPS[] = "[[1,1,0,0],[1,3,2,2],[2,2,1,1],[2,2,0,0],[3,2,3,0],[3,2,4,0]]";
+
+class Resumption : public BattleScene {
+protected:
+    static std::string StoredFile() { return Kro::Utils::CurrentPath("SaveQB.bin"); }
+    static std::array<int, 3> Treasures()
+    {
+        return {SaveQB().treasure0Count, SaveQB().treasure1Count, SaveQB().treasure2Count};
+    }
+
+    static void PutAside()
+    {
+        World::Get().Pause();
+        World::Get().Resume(0);
+    }
+
+    void RestartAndAccept()
+    {
+        Restart();
+        const TaskHandle offer = RunDetached(Utils::CoBattleResume());
+        ASSERT_TRUE(StepUntil([&] { return Sees("続きからはじめますか"); }, 5));
+        TapText("OK");
+        StepUntil([&] { return offer.HasEnded(); });
+        ASSERT_TRUE(Utils::PrepareResumedBattle());
+        ChangeScene("Battle");
+    }
+};
+
+// Whatever the frame, what is left is one of the battle's own saves, or the one of being put aside in that frame.
+// TANDEM_RESUME_EVERY=1 in the environment tries every frame, which takes an hour.
+TEST_F(Resumption, EndedAtAnyFrameItIsOfferedAndCanBeWonWithEveryBoxCountedOnce)
+{
+    const char* wanted = std::getenv("TANDEM_RESUME_EVERY");
+    const int every = wanted ? std::atoi(wanted) : 170;
+    Share::Get().save.config.skillAuto = Share::Get().save.config.speedUp = true;
+    Share::Get().FileSave();
+    Random::Seed(5);
+    HandOver(5, {.level = 20, .drops = DROPS});
+    ChangeScene("Battle");
+    StepUntil([] { return SaveQB().resumeReq; });
+
+    std::vector<Bytes> stored;
+    std::array<int, 3> counted{};
+    for (int frame = 0; !IsOver(); ++frame, Step()) {
+        ASSERT_LT(frame, 9000);
+        if (std::exchange(counted, Treasures()) != Treasures() || frame % every == 0)
+            PutAside();
+        if (const Bytes file = Files::Read(StoredFile()).value(); stored.empty() || file != stored.back())
+            stored.push_back(file);
+    }
+    EXPECT_THAT(Treasures(), ElementsAre(2, 1, 3));
+    EXPECT_GT(stored.size(), 12u);
+
+    for (size_t index = 0; index < stored.size() && !HasFailure(); ++index) {
+        SCOPED_TRACE(fmt::format("save {} of {}", index, stored.size()));
+        Files::Write(StoredFile(), stored[index]);
+        RestartAndAccept();
+        StepUntil(IsOver, 200);
+        EXPECT_TRUE(SaveQB().resultReq);
+        EXPECT_THAT(Treasures(), ElementsAre(2, 1, 3));
+        EXPECT_THAT(server.Requests("/quest/battle"), SizeIs(0));
+    }
+}
+
+TEST_F(Resumption, BringsBackFightersTargetAndSummons)
+{
+    Enter(5, {.units = {9, 0, 21, 6, 0, 17}});
+    HoldActors();
+    Unit(0).chara->hp = 0;
+    Unit(2).chara->hp = Unit(2).chara->hpMax / 10;
+    Monster(0).chara->hp = 0;
+    Monster(1).chara->hp = 77;
+    Fight().target->Set(2);
+    SaveQB().summon.entry = true;
+    PutAside();
+
+    RestartAndAccept();
+    AwaitFight();
+    EXPECT_TRUE(Unit(0).chara->deadEnd && !Unit(0).model->IsShown());
+    EXPECT_TRUE(Unit(2).isDying && !Unit(3).isDying);
+    EXPECT_TRUE(Monster(0).chara->deadEnd);
+    EXPECT_EQ(Monster(1).chara->hp, 77);
+    EXPECT_EQ(Fight().target->index, 2);
+    EXPECT_THAT(SaveQB().summon.masterIdArray, ElementsAre(1, 3));
+    EXPECT_FALSE(SaveQB().summon.entry);
+}
+
+TEST_F(Resumption, BeforeTheFirstWaveStandsTheUnitsAreKeptAsStored)
+{
+    HandOver(5);
+    Model().mainToGame.userUnitArray[0].limit = 3;
+    Model().mainToGame.userUnitArray[0].strVal = 9;
+    ChangeScene("Battle");
+    StepUntil([] { return SaveQB().resumeReq; });
+    ASSERT_FALSE(SaveQB().initFinish);
+    const Chara before = *Unit(0).chara;
+
+    RestartAndAccept();
+    AwaitFight();
+    EXPECT_EQ(Unit(0).chara->attack, before.attack);
+    EXPECT_EQ(Unit(0).chara->strVal, 9);
+    EXPECT_EQ(BattleUtils::CountAlive(Fight().Monsters()), 3);
+}
+
+TEST_F(Resumption, ADefeatIsStillOneAndAContinueKeepsTheMonstersWounds)
+{
+    Enter(5);
+    HoldActors();
+    Monster(1).chara->hp = 77;
+    Fell(Fight().Units());
+    StepUntil(IsOver);
+
+    RestartAndAccept();
+    StepUntil([&] { return Sees("コンティニュー"); });
+    Fight().OnExit(1);
+    RestartAndAccept();
+    AwaitFight();
+    EXPECT_EQ(BattleUtils::CountAlive(Fight().Units()), 6);
+    EXPECT_EQ(Monster(1).chara->hp, 77);
+}
+
+TEST_F(Resumption, TheMainLoopSavesByItselfButNotWhilePaused)
+{
+    Enter(5);
+    HoldActors();
+    const auto savesWithin = [&](int frames) {
+        SaveQB().lastSaveTime = 0;
+        Step(frames);
+        return SaveQB().lastSaveTime != 0;
+    };
+    EXPECT_TRUE(savesWithin(12));
+    Fight().manager->gamePause = true;
+    EXPECT_FALSE(savesWithin(300));
+    Fight().manager->gamePause = false;
+    EXPECT_FALSE(savesWithin(190));
+    EXPECT_TRUE(savesWithin(12));
+}
+
+} // namespace
+} // namespace game
