@@ -37,6 +37,8 @@ int PlainWeaponFor(int unitId)
 void BattleScene::Start()
 {
     BeforeMainScene::Start();
+    Share::Get().InitHeavy({}); // or the battle would, and replace the tables that a test has set
+    StepUntil([] { return Share::Get().IsEndInitHeavy(); });
     for (const std::string scene : {"Main", "Title"})
         Resources::AddFile("Scene/" + scene + ".xml", R"(<Object name="Elsewhere"/>)");
 }

@@ -387,6 +387,8 @@ void BattleCharaObj::ResumeDead()
     BattleTarget& target = *GetBattle().target;
     if (target.Aimed() == this)
         target.Next();
+    if (IsUnit() && !chara->deadEffect) // stored between the blow and the fall
+        GetBattle().CheckDie(true, *this);
     chara->deadEffect = chara->deadEnd = true;
     if (IsFilled())
         Model2Grayscale();

@@ -23,6 +23,7 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
+#include "game/battle/hud/windows/PostingConfirmWindow.h"
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/rules/BattleCoAbility.h"
 #include "game/battle/rules/BattleCoSkill.h"
@@ -296,6 +297,8 @@ Task Battle::CoLose()
     WindowClose();
     if (IsQuest(QuestType::Labyrinth))
         PageAfterwards() = SubPage::LabyrinthResult;
+    if (IsCoop())
+        defeated->battleContinueWindow->postingConfirmWindow->CloseWindow();
     if (IsQuest(QuestType::Union)) {
         coUnion->stamp->ButtonShowHide(true);
         footer->ShowUnionMember(true);

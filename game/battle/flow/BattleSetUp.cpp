@@ -179,12 +179,13 @@ void SetUp::TakeParty()
 Task SetUp::CoCheckTutorial()
 {
     const int step = Share::Get().param.tutorialId;
-    manager.isTutorial = step == TutorialStep::OPENING_BEGUN || step == firstTutorialStep;
-    manager.isTutorial2 = !manager.isTutorial && Utils::IsTutorialQuestPart();
-    if (!manager.isTutorial && !manager.isTutorial2)
+    const bool isFirst = step == TutorialStep::OPENING_BEGUN || step == firstTutorialStep;
+    if (!isFirst && !Utils::IsTutorialQuestPart())
         co_return;
     record.Clear();
-    co_await Api().CoSendTutorialID(manager.isTutorial ? firstTutorialStep : secondTutorialStep, true);
+    co_await Api().CoSendTutorialID(isFirst ? firstTutorialStep : secondTutorialStep, true);
+    manager.isTutorial = isFirst;
+    manager.isTutorial2 = !isFirst;
     SetTutorialParty();
 }
 

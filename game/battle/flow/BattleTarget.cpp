@@ -126,8 +126,7 @@ void BattleTarget::OnUpdate()
     CheckPressTime();
     if (Kro::Utils::GetMouseButtonUp()) {
         isTouch = false;
-        if (isDetail)
-            releaseTime = 0;
+        ResetReleaseFlag(isDetail);
     }
     if (isDetail)
         DetailWindow();
@@ -187,9 +186,19 @@ void BattleTarget::CheckTouch(BattleCharaObj& actor)
             PlaySound("TargetSelect");
         Set(actor.selfIndex);
     }
+    TouchModel(actor);
+}
+
+void BattleTarget::TouchModel(BattleCharaObj& actor)
+{
     isTouch = true;
     pressTime = 0;
     touchCharaObj = actor;
+}
+
+void BattleTarget::ResetReleaseFlag(bool isReleased)
+{
+    releaseTime = isReleased ? std::optional(0.0f) : std::nullopt;
 }
 
 void BattleTarget::CheckPressTime()

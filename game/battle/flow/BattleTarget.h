@@ -24,6 +24,9 @@ public:
     BattleCharaObj* Aimed() const; // null without a target; it may be dead
 
     void CheckTouch(BattleCharaObj& actor);
+    void TouchModel(BattleCharaObj& actor); // the same, but the target stays
+    void DetailFlag() { isDetail = true; }
+    void ResetReleaseFlag(bool isReleased);
     void CloseDetailWindow();
 
     void ClearParts();

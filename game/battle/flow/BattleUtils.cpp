@@ -1,6 +1,7 @@
 #include "game/battle/flow/BattleUtils.h"
 
 #include "engine/base/Clock.h"
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Group.h"
@@ -162,6 +163,11 @@ void SetTimeScale(QuestType questType)
 {
     if (IsStoryType(questType))
         Clock::SetScale(Share::Get().save.config.speedUp ? 1.5f : 1);
+}
+
+void SetDisplay(bool low)
+{
+    Service<Screen>().maxHeight = low ? 800 : 0;
 }
 
 void InitCanvasRatio(float scale)

@@ -47,6 +47,7 @@ int SkillEntryCount(const BattleManager& manager);
 bool IsDeckEmpty(); // the Main scene handed over no unit
 
 void SetTimeScale(QuestType questType);
+void SetDisplay(bool low); // low: at most 800 lines are drawn
 void InitCanvasRatio(float scale);
 float FOV(float fov); // for this screen's shape
 float Angle(Vec3 from, Vec3 to); // degrees about the vertical
@@ -72,6 +73,14 @@ bool IsColossus4(const BattleCharaObj& actor);
 bool IsReaction(const BattleCharaObj& actor); // flinches when hit
 float SkillTime(const BattleCharaObj& actor, float seconds); // giants take their own time
 bool IsMonsterTandemEffect(int effectId);
+constexpr int SummonModelPlus(int modelId)
+{
+    return modelId + 1;
+}
+constexpr int SummonModelDifference(int modelId)
+{
+    return modelId - 90000;
+}
 int GetSummonIdFromModelId(int modelId); // or -1
 
 } // namespace game::BattleUtils

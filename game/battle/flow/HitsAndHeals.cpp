@@ -397,8 +397,8 @@ void Battle::Dead()
 {
     for (BattleCharaObj* actor : charaObjList) {
         if (actor->IsFilled() && !actor->IsAlive() && !actor->chara->deadEffect && MayDie(*actor)) {
+            CheckDie(true, *actor); // first, as a unit's death is saved at once
             actor->Run(actor->CoDead());
-            CheckDie(true, *actor);
         }
     }
 }

@@ -1,6 +1,7 @@
 #include "game/battle/flow/MeshBound.h"
 
 #include "engine/scene/Object.h"
+#include "engine/ui/Figure.h"
 #include "engine/ui/FigureBody.h"
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/data/records/battle/MonsterData.h"
@@ -80,6 +81,27 @@ bool MonsterPositionDesignation(const BattleCharaObj& actor)
 bool MonsterShadowCorrect(const BattleCharaObj& actor)
 {
     return glm::any(glm::lessThan(ModelPosition(actor), Vec3{0}));
+}
+
+bool ModelCorrect(int masterId)
+{
+    constexpr std::array lying{1, 2, 4, 6, 11, 12, 13, 17, 18, 19, 21, 23, 30, 31, 32, 36, 37};
+    return std::ranges::binary_search(lying, masterId);
+}
+
+Vec3 CheckXYZ(const BattleCharaObj& actor, Vec3 extents)
+{
+    if (actor.IsUnit() || ModelCorrect(actor.chara->masterId))
+        return {std::min(extents.x, extents.y), std::max({extents.x, extents.y, 0.1f}), extents.z};
+    const Vec3 position = ModelPosition(actor);
+    if (MonsterShadowSizeCorrect(actor))
+        return {position.x, extents.y, position.z};
+    return MonsterPositionDesignation(actor) ? position : extents;
+}
+
+Vec3 Map(const Object& map)
+{
+    return Figure::BoundsOf(map).Size();
 }
 
 } // namespace game::MeshBound

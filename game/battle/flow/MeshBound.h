@@ -14,4 +14,9 @@ bool MonsterShadowSizeCorrect(const BattleCharaObj& actor);
 bool MonsterPositionDesignation(const BattleCharaObj& actor);
 bool MonsterShadowCorrect(const BattleCharaObj& actor);
 
+// No step of a battle uses these.
+bool ModelCorrect(int masterId); // its model lies on its side
+Vec3 CheckXYZ(const BattleCharaObj& actor, Vec3 extents); // corrected for that, or by the monster's row
+Vec3 Map(const Object& map); // its size
+
 } // namespace game::MeshBound

@@ -51,6 +51,7 @@ Task MonsterBehaviour::CoSpecialSkill()
         if (skillId >= 1) {
             SetReady(skillId, -1);
             co_await Seconds(noticeSeconds);
+            co_await While([&] { return skill.entry; }); // a normal skill may have slipped in
             Enter(skillId, 1);
         }
         ++skill.specialCntSkill;

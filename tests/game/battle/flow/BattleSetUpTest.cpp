@@ -48,6 +48,7 @@ protected:
         ChangeScene("Battle");
         StepUntil(IsOver, 400);
         EXPECT_TRUE(SaveQB().resultReq);
+        hadModel = Monster(1).model;
         StepUntil([] { return !FindBattle(); });
     }
 
@@ -55,6 +56,8 @@ protected:
     {
         server.Fail({.path = "/tutorial/set", .edit = [step](server::Value& body) { body = List(step); }});
     }
+
+    bool hadModel = false; // the last boss
 };
 
 TEST_F(BattleSetUp, TellsTheServerOnceAndPlaysTheBossMusicFromItsWaveOn)
@@ -97,17 +100,17 @@ TEST_F(BattleSetUp, MissingRowsAreNamed)
     ExpectDiscardedAfter("MonsterDataId=-1\nQuestWaveDataId=0");
 }
 
-TEST_F(BattleSetUp, WithoutEffectsPortraitsCamerasAndSoundsTheFightGoesOn)
+TEST_F(BattleSetUp, WithoutEffectsPortraitsAndCamerasTheFightGoesOn)
 {
-    for (const char* folder : {"/effect/", "_cutin/", "/model/monster/camera/", "/sound/"})
+    for (const char* folder : {"/effect/", "_cutin/", "/model/monster/camera/"})
         server.Fail({.path = folder, .times = server::Fault::Always, .status = 404});
     WinOnAuto(5);
     TakeErrors();
 }
 
-TEST_F(BattleSetUp, AMapOrModelThatCannotBeFetchedLeadsToTheTitle)
+TEST_F(BattleSetUp, AMapModelOrSoundThatCannotBeFetchedLeadsToTheTitle)
 {
-    for (const char* bundle : {"/map/002", "/map/skybox002", "/model/unit/", "/model/monster/"}) {
+    for (const char* bundle : {"/map/002", "/map/skybox002", "/model/unit/", "/model/monster/", "/sound/"}) {
         SCOPED_TRACE(bundle);
         HandOver(2);
         server.Fail({.path = bundle, .times = server::Fault::Always, .damage = server::Damage::Corrupt});
@@ -124,6 +127,7 @@ TEST_F(BattleSetUp, AMonsterWhoseModelHoldsNoFigureFightsUnseen)
         row.model_id = 0;
     SetTable(&MonsterData::id, rows);
     WinOnAuto(5);
+    EXPECT_FALSE(hadModel);
 }
 
 TEST_F(BattleSetUp, ADamagedDropFileCostsOnlyTheBoxes)

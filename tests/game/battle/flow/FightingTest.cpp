@@ -1,4 +1,5 @@
 // The running fight: gauges, the queue, hits, ticks, the target, deaths and missions.
+#include "tests/support/Fighting.h"
 #include "engine/base/Random.h"
 #include "engine/graphics/Material.h"
 #include "game/battle/flow/BattleMeasure.h"
@@ -10,7 +11,6 @@
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/quests/QuestMissionData.h"
 #include "tests/support/BattleScene.h"
-#include "tests/support/Fighting.h"
 
 namespace game {
 namespace {
@@ -169,7 +169,8 @@ TEST_F(Fighting, PoisonTicksAfterItsFirstNineSecondsAndThenEveryTen)
         StepSeconds(seconds);
         EXPECT_EQ(Lost(Unit(5)), ticks * tick);
     }
-    EXPECT_TRUE(std::ranges::any_of(Unit(5).materialList, [](auto& tinted) { return tinted->color.r < tinted->color.g; }));
+    EXPECT_TRUE(
+        std::ranges::any_of(Unit(5).materialList, [](auto& tinted) { return tinted->color.r < tinted->color.g; }));
 }
 
 TEST_F(Fighting, StacksMultiplyAndFiveCursesKill)
@@ -211,7 +212,8 @@ TEST_F(Fighting, BoxesWaitForTheLastMonsterAndTheTargetMovesOn)
     EXPECT_EQ(SaveQB().treasure0Count, 0);
     Fell(Fight().Monsters());
     StepUntil([] { return SaveQB().wave == 2; });
-    EXPECT_THAT((std::array{SaveQB().treasure0Count, SaveQB().treasure1Count, SaveQB().treasure2Count}), ElementsAre(1, 0, 1));
+    EXPECT_THAT(
+        (std::array{SaveQB().treasure0Count, SaveQB().treasure1Count, SaveQB().treasure2Count}), ElementsAre(1, 0, 1));
     EXPECT_EQ(SaveQB().knockDownCount, 3);
 }
 

@@ -81,7 +81,10 @@ TEST_F(Behaviour, BothThresholdsPlayTheirSkillsInOrderAndOnlyOnce)
     FillSlots(0, 2, A);
     row.reaches = {{{60, {B, C, 0}}, {30, {D, 0, B}}}};
     Stats().hp = 30'000;
-    EXPECT_THAT(SkillsUsed(5), ElementsAre(B, C, D, A, A));
+    std::vector<int> used = SkillsUsed(7);
+    EXPECT_EQ(used.back(), A);
+    std::erase(used, A); // normal ones may come between
+    EXPECT_THAT(used, ElementsAre(B, C, D));
 }
 
 TEST_F(Behaviour, ThresholdsPassedBeforeTheMeetingAreNotPlayed)

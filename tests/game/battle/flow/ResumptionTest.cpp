@@ -44,7 +44,7 @@ protected:
 };
 
 // Whatever the frame, what is left is one of the battle's own saves, or the one of being put aside in that frame.
-// TANDEM_RESUME_EVERY=1 in the environment tries every frame, which takes an hour.
+// TANDEM_RESUME_EVERY=1 in the environment tries every frame, which takes long.
 TEST_F(Resumption, EndedAtAnyFrameItIsOfferedAndCanBeWonWithEveryBoxCountedOnce)
 {
     const char* wanted = std::getenv("TANDEM_RESUME_EVERY");
@@ -94,6 +94,7 @@ TEST_F(Resumption, BringsBackFightersTargetAndSummons)
     RestartAndAccept();
     AwaitFight();
     EXPECT_TRUE(Unit(0).chara->deadEnd && !Unit(0).model->IsShown());
+    EXPECT_TRUE(SaveQB().mission.isDie);
     EXPECT_TRUE(Unit(2).isDying && !Unit(3).isDying);
     EXPECT_TRUE(Monster(0).chara->deadEnd);
     EXPECT_EQ(Monster(1).chara->hp, 77);

@@ -24,15 +24,14 @@ protected:
         return quests;
     }
 
-    // From the first wave's start to the last one's end.
+    // From the first wave's start to the last one's end, in the battle's own time.
     double SecondsToEnd(int questId, bool isHard = false)
     {
-        Share::Get().save.config.skillAuto = true;
+        Share::Get().save.config.skillAuto = Share::Get().save.config.speedUp = true;
         Random::Seed(questId);
         Enter(questId, {.isHard = isHard});
         const double start = Clock::Time();
         StepUntil(IsOver, 300);
-        printf("TIME %d %d %.0f %d\n", questId, isHard, Clock::Time() - start, SaveQB().resultReq);
         return Clock::Time() - start;
     }
 
@@ -52,7 +51,8 @@ TEST_F(SampleBattles, TheMainStoryTakesAboutAMinuteForThreeWaves)
         SCOPED_TRACE(quest->quest_id);
         const double seconds = SecondsToEnd(quest->quest_id);
         EXPECT_TRUE(SaveQB().resultReq);
-        EXPECT_THAT(seconds * 3 / Fight().waveMax, testing::AllOf(testing::Gt(25), testing::Lt(100)));
+        if (Fight().waveMax == 3)
+            EXPECT_NEAR(seconds, 55, 20);
     }
 }
 
@@ -79,9 +79,7 @@ TEST_F(SampleBattles, TheOneToLoseIsLostAndReportedWithoutAnOffer)
 {
     Share::Get().save.config.skillAuto = Share::Get().save.isClearedQuest = true;
     Enter(questToLose, {.level = 24});
-    const double start = Clock::Time();
-    StepUntil([] { return !FindBattle(); }, 120);
-    printf("TIME lose %.0f\n", Clock::Time() - start);
+    StepUntil([] { return !FindBattle(); }, 45);
     ASSERT_THAT(server.Requests("/quest/end"), testing::SizeIs(1));
     EXPECT_EQ(server.Requests("/quest/end")[0].request.body[0].Int(), 2);
     EXPECT_FALSE(SaveQB().resumeReq || SaveQB().resultReq);
