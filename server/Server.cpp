@@ -59,7 +59,7 @@ struct Server::State {
     Options options;
     Keys keys = Keys::From(ReadJson(options.settings));
     FileHost files{options.pack / "host"};
-    MasterData masterData{options.pack / "host/master", options.state / "master.json", keys.hmac};
+    MasterData masterData{options.pack / "host/master", options.state / "master.json", keys.hmac, options.clock()};
     Players players{options.state / "players"};
     Commons commons{options.state / "shared", players};
     Game game{options.pack / "replies", masterData.Files(), commons, options.seed};
@@ -75,8 +75,11 @@ struct Server::State {
     HttpResponse Route(Exchange& exchange, const Fault& fault)
     {
         const HttpRequest& request = exchange.http;
-        if (request.path == "/master_data/download")
+        if (request.path == "/master_data/download") {
+            if (masterData.Renew(api.conditions.now))
+                game.tables.Forget();
             return masterData.Download(request);
+        }
         if (request.method == "GET")
             return files.Get(request.path);
         if (request.path == "/Apis/mail" || request.path == "/Apis/feedback")

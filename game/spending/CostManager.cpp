@@ -342,6 +342,7 @@ Task CostManager::CoBuyDiamonds()
 
 void CostManager::OpenBuyDiamondWindow()
 {
+    Host().MoveToFront(); // of the shared window that asks
     buyDiamondWindow->Open(buyDiaComplete);
 }
 

@@ -1,5 +1,6 @@
 #include "server/api/Samples.h"
 
+#include "server/base/Days.h"
 #include "server/rules/Records.h"
 
 namespace server {
@@ -33,6 +34,7 @@ Player SamplePlayer(Game& game, int64_t id, int64_t now)
     player.name = "アカリ";
     player.tutorialStep = TutorialFinished;
     player.preferences.hasAgreed = true;
+    player.mornings.lastDay = DayOf(now);
     return player;
 }
 

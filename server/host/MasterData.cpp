@@ -3,6 +3,7 @@
 #include "server/base/Crypto.h"
 #include "server/base/Files.h"
 #include "server/base/Json.h"
+#include "server/host/Season.h"
 
 #include <charconv>
 #include <fmt/format.h>
@@ -45,11 +46,19 @@ std::string Zip(const Fields& entries)
 
 } // namespace
 
-MasterData::MasterData(const fs::path& folder, fs::path historyFile, std::string hmacKey)
-    : historyFile(std::move(historyFile)), hmacKey(std::move(hmacKey))
+MasterData::MasterData(fs::path folder, fs::path historyFile, std::string hmacKey, int64_t now)
+    : folder(std::move(folder)), historyFile(std::move(historyFile)), hmacKey(std::move(hmacKey))
 {
     if (fs::exists(this->historyFile))
         history = Restore<History>(ReadJson(this->historyFile));
+    Renew(now);
+}
+
+bool MasterData::Renew(int64_t now)
+{
+    if (now <= seasonEnd)
+        return false;
+    seasonEnd = SeasonEndAt(now);
 
     Fields changed;
     std::error_code noFolder;
@@ -57,12 +66,13 @@ MasterData::MasterData(const fs::path& folder, fs::path historyFile, std::string
         if (file.extension() != ".json")
             continue;
         const std::string name = file.filename();
-        files[name] = ReadFile(file).value_or("");
+        files[name] = Dated(ReadFile(file).value_or(""), seasonEnd);
         if (history.files[name].digest != Digest(files[name]))
             changed[name] = files[name];
     }
     if (!changed.empty() || history.version == 0)
         Publish(changed);
+    return true;
 }
 
 void MasterData::Publish(const Fields& changedFiles)

@@ -13,7 +13,10 @@ namespace server {
 
 class MasterData {
 public:
-    MasterData(const std::filesystem::path& folder, std::filesystem::path historyFile, std::string hmacKey);
+    MasterData(std::filesystem::path folder, std::filesystem::path historyFile, std::string hmacKey, int64_t now);
+
+    // Begins the next season (Season.h) if this one is over, and says whether it did.
+    bool Renew(int64_t now);
 
     int64_t Version() const { return history.version; }
     const Fields& Files() const { return files; }
@@ -39,8 +42,9 @@ private:
 
     std::string Digest(const std::string& text) const;
 
-    std::filesystem::path historyFile;
+    std::filesystem::path folder, historyFile;
     std::string hmacKey;
+    int64_t seasonEnd = -1;
     Fields files;
     History history;
 };

@@ -139,10 +139,10 @@ struct Preferences {
     std::array<bool, 3> pushes{true, true, true}; // events, raids, invitations
     std::array<bool, TutorialPopups> seenPopups{};
     bool hasAgreed = false;
-    bool hasBirthday = false;
+    int birthMonth = 0; // since the year 0; 0: not given
     int64_t bundleVersion = 0;
     std::set<int> readNotices;
-    STORED(Preferences, pushes, seenPopups, hasAgreed, hasBirthday, bundleVersion, readNotices)
+    STORED(Preferences, pushes, seenPopups, hasAgreed, birthMonth, bundleVersion, readNotices)
 };
 
 struct DeedCount {
@@ -163,15 +163,41 @@ struct Progress {
     STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements, deeds)
 };
 
+// A count that begins anew with each period.
+struct Tally {
+    int64_t periodEnd = 0; // 0: it never does
+    int count = 0;
+
+    int Within(int64_t end) const { return end == periodEnd ? count : 0; }
+    void Add(int64_t end, int more) { *this = {end, Within(end) + more}; }
+    STORED(Tally, periodEnd, count)
+};
+
+// What the first visit to the home page brings each day.
+struct Mornings {
+    enum class Review { None, First, Second };
+
+    int64_t lastDay = 0;
+    int count = 0;
+    Review nextReview = Review::First;
+    int reviewMorning = 3; // the earliest on which it is asked for
+    bool hidesStartDash = false;
+    int announcedEvent = 0, hiddenEvent = 0;
+    std::map<int, int64_t> dailyPacks; // that were bought, and the last day of each
+    STORED(Mornings, lastDay, count, nextReview, reviewMorning, hidesStartDash, announcedEvent, hiddenEvent, dailyPacks)
+};
+
 // What has a limit, by the id of its master row.
 struct Purchases {
-    std::map<int, int> shop;
+    std::map<int, Tally> packs;
+    std::map<int, Tally> exchanged;
+    Tally yen; // of a month
     std::map<int, int> store;
     std::set<std::string> receipts; // their fingerprints
     std::map<int, int> singleDraws;
     std::map<int, int> multipleDraws;
     std::vector<Draw> draws;
-    STORED(Purchases, shop, store, receipts, singleDraws, multipleDraws, draws)
+    STORED(Purchases, packs, exchanged, yen, store, receipts, singleDraws, multipleDraws, draws)
 };
 
 struct Player {
@@ -204,13 +230,14 @@ struct Player {
     int64_t partner = 0;
 
     std::map<int, Present> presents;
+    Mornings mornings;
     Progress progress;
     QuestRun run;
     Purchases purchases;
 
     STORED(Player, id, credentials, name, comment, title, tutorialStep, preferences, exp, ap, apTime, gold,
         paidDiamonds, freeDiamonds, units, summons, equipment, lastEquipmentId, equipmentSlots, materials, items,
-        stamps, parties, lentSummons, partner, presents, progress, run, purchases)
+        stamps, parties, lentSummons, partner, presents, mornings, progress, run, purchases)
 };
 
 } // namespace server

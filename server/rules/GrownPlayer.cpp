@@ -1,5 +1,6 @@
 #include "server/rules/GrownPlayer.h"
 
+#include "server/base/Days.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Stock.h"
 
@@ -62,6 +63,7 @@ void Grow(Call& call)
     player.tutorialStep = TutorialFinished;
     player.preferences.hasAgreed = true;
     player.preferences.seenPopups.fill(true);
+    player.mornings.lastDay = DayOf(call.now);
     player.exp = std::max(player.exp, call.tables.At(Master::PlayerRanks, Rank).Long("sum_str"));
     player.ap = std::max(player.ap, MaxAp(call));
     GiveBelongings(call);

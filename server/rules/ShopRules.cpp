@@ -1,39 +1,69 @@
-// The shop, the exchange and purchases from the store. What is bought goes to the present box.
+// The shop and purchases from the store. What is bought goes to the present box.
 //
-// There is no store to ask here, so any receipt is believed, once.
+// The gold shop is filled anew each day, a weekly pack on its day, a limited one each season. Of a daily pack's two
+// items the first comes at once and the second day by day. There is no store to ask, so any receipt is believed, once.
 
 #include "server/base/Crypto.h"
 #include "server/base/Days.h"
+#include "server/rules/Shop.h"
 #include "server/rules/Stock.h"
 
 namespace server {
 namespace {
 
 constexpr int PackSlots = 10;
-constexpr int CurrencySlots = 4;
-constexpr int LinesPerExchange = 100; // a line's id begins with that of its exchange
 constexpr int Unlimited = -1;
+constexpr int DaysOfAPack = 30;
+constexpr int MaxDiamonds = 999'999;
 
-enum class SaleType { Daily = 1, Gold = 12 };
-
-int Left(const std::map<int, int>& bought, int id, int stock)
-{
-    return std::max(0, stock - (bought.contains(id) ? bought.at(id) : 0));
-}
-
-int64_t EndOf(const Call& call, const Row& pack)
-{
-    return pack.Long("end_time") > 0 ? pack.Long("end_time") : call.now + 365 * Day;
-}
-
-bool IsOnSale(const Call& call, const Row& pack)
-{
-    return pack.Long("start_time") <= call.now && call.now < EndOf(call, pack);
-}
+enum class SaleType { Limited, Daily, Regular, Sunday, Saturday = 9, StartDash, Monthly, Gold };
 
 SaleType SaleTypeOf(const Row& pack)
 {
     return static_cast<SaleType>(pack.Int("sale_type"));
+}
+
+bool IsDaily(const Row& pack)
+{
+    return SaleTypeOf(pack) == SaleType::Daily || SaleTypeOf(pack) == SaleType::Monthly;
+}
+
+std::optional<int> WeekdayOf(const Row& pack)
+{
+    if (SaleTypeOf(pack) < SaleType::Sunday || SaleTypeOf(pack) > SaleType::Saturday)
+        return std::nullopt;
+    return pack.Int("sale_type") - static_cast<int>(SaleType::Sunday);
+}
+
+int64_t EndOf(const Call& call, const Row& pack)
+{
+    return SaleTypeOf(pack) == SaleType::Gold || WeekdayOf(pack) ? EndOfDay(call.now) : pack.Long("end_time");
+}
+
+bool IsOnSale(const Call& call, const Row& pack)
+{
+    const int64_t today = server::WeekdayOf(call.now);
+    return pack.Long("start_time") <= call.now && call.now < pack.Long("end_time")
+        && WeekdayOf(pack).value_or(today) == today;
+}
+
+int64_t RefillOf(const Call& call, const Row& pack)
+{
+    return SaleTypeOf(pack) == SaleType::StartDash ? 0 : EndOf(call, pack);
+}
+
+int Left(const Call& call, const Row& pack, int stock)
+{
+    const int id = pack.Int("id");
+    if (IsDaily(pack))
+        return DaysLeft(call, id) > 0 ? 0 : 1;
+    const auto& bought = call.player.purchases.packs;
+    return std::max(0, stock - (bought.contains(id) ? bought.at(id).Within(RefillOf(call, pack)) : 0));
+}
+
+void CountAsBought(Call& call, const Row& pack, int count)
+{
+    call.player.purchases.packs[pack.Int("id")].Add(RefillOf(call, pack), count);
 }
 
 // The n-th gold row of the shop sells the n-th product of the line-up.
@@ -49,11 +79,10 @@ std::map<int, int> GoldProductsByPack(Call& call)
     return products;
 }
 
-Value GoldRecord(Call& call, int packId, int productId)
+Value GoldRecord(Call& call, const Row& pack, int productId)
 {
     const Row& product = call.tables.At(Master::GoldProducts, productId);
-    return List(packId, productId, Left(call.player.purchases.shop, packId, product.Int("product_stock")),
-        EndOf(call, call.tables.At(Master::Packs, packId)),
+    return List(pack.Int("id"), productId, Left(call, pack, product.Int("product_stock")), EndOf(call, pack),
         Count(call.player, product.KindAt("product_type"), product.Int("product_mid")));
 }
 
@@ -62,111 +91,114 @@ Value ListShop(Call& call)
     const std::map<int, int> goldProducts = GoldProductsByPack(call);
     Value packs = List(), gold = List(), daily = List();
     for (const auto& [id, pack] : call.tables.Rows(Master::Packs)) {
-        const int left = Left(call.player.purchases.shop, id, pack.Int("num"));
+        const int left = Left(call, pack, pack.Int("num"));
         if (!IsOnSale(call, pack))
             continue;
         if (goldProducts.contains(id))
-            gold.Add(GoldRecord(call, id, goldProducts.at(id)));
-        else if (SaleTypeOf(pack) == SaleType::Daily)
-            daily.Add(List(id, left, 0));
+            gold.Add(GoldRecord(call, pack, goldProducts.at(id)));
+        else if (IsDaily(pack))
+            daily.Add(List(id, left, DaysLeft(call, id)));
         else if (SaleTypeOf(pack) != SaleType::Gold)
             packs.Add(List(id, left, EndOf(call, pack)));
     }
     return List(packs, gold, daily, true);
 }
 
-void SendPack(Call& call, int id, int count)
+std::vector<Goods> ContentsOf(const Row& pack)
 {
-    const Row& pack = call.tables.At(Master::Packs, id);
-    for (Goods goods : pack.Slots(PackSlots, "item{}_category_id", "item{}_masterId", "item{}_num")) {
+    return pack.Slots(PackSlots, "item{}_category_id", "item{}_masterId", "item{}_num");
+}
+
+// What comes at once is the first day's of the diamonds, and an extra of the others.
+void BeginDailyPack(Call& call, const Row& pack)
+{
+    SendPresent(call, ContentsOf(pack).at(0), pack.Text("name"), Present::Source::Shop);
+    const int days = SaleTypeOf(pack) == SaleType::Daily ? DaysOfAPack - 1 : DaysOfAPack;
+    const int id = pack.Int("id");
+    call.player.mornings.dailyPacks[id] = DayOf(call.now) + DaysLeft(call, id) + days;
+}
+
+void SendPack(Call& call, const Row& pack, int count)
+{
+    if (IsDaily(pack))
+        return BeginDailyPack(call, pack);
+    for (Goods goods : ContentsOf(pack)) {
         goods.count *= count;
         SendPresent(call, goods, pack.Text("name"), Present::Source::Shop);
     }
-    call.player.purchases.shop[id] += count;
+    CountAsBought(call, pack, count);
 }
 
-void BuyWithGold(Call& call, int packId, const Row& product, int count)
+void BuyWithGold(Call& call, const Row& pack, const Row& product, int count)
 {
-    Require(count <= Left(call.player.purchases.shop, packId, product.Int("product_stock")), "it is sold out");
+    Require(count <= Left(call, pack, product.Int("product_stock")), "it is sold out");
     Require(Pay(call.player, {{Kind::Gold, 0, product.Int("price") * count}}), "the gold does not suffice");
     SendPresent(call, {product.KindAt("product_type"), product.Int("product_mid"), count}, "ゴールドショップ",
         Present::Source::Shop);
-    call.player.purchases.shop[packId] += count;
+    CountAsBought(call, pack, count);
 }
 
-void BuyWithDiamonds(Call& call, int id, const Row& pack, int count)
+void BuyWithDiamonds(Call& call, const Row& pack, int count)
 {
-    const auto sellsIt = [id](const auto& product) { return product.second.Int("shop_id") == id; };
+    const auto sellsIt = [&](const auto& product) { return product.second.Int("shop_id") == pack.Int("id"); };
     Require(std::ranges::none_of(call.tables.Rows(Master::StoreProducts), sellsIt), "it is sold by the store only");
-    Require(count <= Left(call.player.purchases.shop, id, pack.Int("num")), "it is sold out");
+    Require(count <= Left(call, pack, pack.Int("num")), "it is sold out");
     Require(PayDiamonds(call.player, pack.Int("price") * count, pack.Int("is_compensation") == 1),
         "the diamonds do not suffice");
-    SendPack(call, id, count);
+    SendPack(call, pack, count);
 }
 
 Value Buy(Call& call)
 {
-    const int id = call.request[0].Int();
+    const int id = call.request[0].Int(), count = Amount(call.request[1]);
     const Row& pack = call.tables.At(Master::Packs, id);
     Require(IsOnSale(call, pack), "it is not on sale");
     if (SaleTypeOf(pack) == SaleType::Gold)
-        BuyWithGold(
-            call, id, call.tables.At(Master::GoldProducts, GoldProductsByPack(call)[id]), Amount(call.request[1]));
+        BuyWithGold(call, pack, call.tables.At(Master::GoldProducts, GoldProductsByPack(call)[id]), count);
     else
-        BuyWithDiamonds(call, id, pack, Amount(call.request[1]));
+        BuyWithDiamonds(call, pack, count);
     return List(call.player.freeDiamonds, call.player.paidDiamonds, call.player.gold);
 }
 
-Value ListExchanges(Call& call)
+// Under 16 a month's purchases may come to 5,000 yen, under 20 to 20,000.
+int YenLeft(const Call& call)
 {
-    constexpr int NoCountdown = 0, CountdownToEnd = 2;
-    Value exchanges = List();
-    for (const auto& [id, exchange] : call.tables.Rows(Master::Exchanges)) {
-        Value lines = List();
-        for (const auto& [lineId, line] : call.tables.Rows(Master::ExchangeLines)) {
-            if (lineId / LinesPerExchange == id)
-                lines.Add(List(lineId, Unlimited));
-        }
-        const int64_t secondsLeft = exchange.Long("end_time") - call.now;
-        if (exchange.Long("end_time") == 0 || secondsLeft > 365 * Day)
-            exchanges.Add(List(NoCountdown, id, 0, lines));
-        else if (secondsLeft > 0)
-            exchanges.Add(List(CountdownToEnd, id, secondsLeft, lines));
+    const int age = (MonthOf(call.now) - call.player.preferences.birthMonth) / 12;
+    if (age >= 20)
+        return Unlimited;
+    return std::max(0, (age < 16 ? 5'000 : 20'000) - call.player.purchases.yen.Within(EndOfMonth(call.now)));
+}
+
+int PurchasesLeft(Call& call, const Row& product)
+{
+    if (product.Int("shop_id") > 0) {
+        const Row& pack = call.tables.At(Master::Packs, product.Int("shop_id"));
+        return Left(call, pack, pack.Int("num"));
     }
-    return exchanges;
+    const auto& bought = call.player.purchases.store;
+    const int id = product.Int("id"), stock = product.Int("stock");
+    return stock == Unlimited ? Unlimited : std::max(0, stock - (bought.contains(id) ? bought.at(id) : 0));
 }
 
-Value Exchange(Call& call)
+int StatusOf(Call& call, const Row& product)
 {
-    constexpr int Done = 0, NotEnough = 3;
-    const Row& line = call.tables.At(Master::ExchangeLines, call.request[0].Int());
-    const int times = Amount(call.request[1]);
-    auto price = line.Slots(CurrencySlots, "currency{}_category", "currency{}_id", "currency{}_num");
-    for (Goods& currency : price)
-        currency.count *= times;
-    if (!Pay(call.player, price))
-        return List(NotEnough);
-
-    SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), line.Int("product_num") * times}, "交換所",
-        Present::Source::Exchange);
-    return List(Done, Unlimited);
-}
-
-int PurchasesLeft(Call& call, int id)
-{
-    const int stock = call.tables.At(Master::StoreProducts, id).Int("stock");
-    return stock == Unlimited ? Unlimited : Left(call.player.purchases.store, id, stock);
+    constexpr int MayBuy = 0, OverTheMonthsLimit = 80000, TooManyDiamonds = 80001, SoldOut = 80002;
+    if (PurchasesLeft(call, product) == 0)
+        return SoldOut;
+    if (YenLeft(call) != Unlimited && product.Int("price") > YenLeft(call))
+        return OverTheMonthsLimit;
+    return Count(call.player, Kind::Diamond) + product.Int("total_diamond") > MaxDiamonds ? TooManyDiamonds : MayBuy;
 }
 
 Value CheckPurchases(Call& call)
 {
-    constexpr int MayBuy = 0, LimitReached = 80002;
     return ListOf(call.request[0].Items(), [&](const Value& id) {
-        const int left = PurchasesLeft(call, id.Int());
-        return List(id, left == 0 ? LimitReached : MayBuy, left);
+        const Row& product = call.tables.At(Master::StoreProducts, id.Int());
+        return List(id, StatusOf(call, product), PurchasesLeft(call, product));
     });
 }
 
+// What has been paid for is delivered, whatever the limits say by now.
 Value RedeemReceipt(Call& call)
 {
     constexpr int Redeemed = 10000, AlreadyDone = 20000, BadReceipt = 40002;
@@ -179,34 +211,56 @@ Value RedeemReceipt(Call& call)
         return verdict(AlreadyDone);
 
     ++player.purchases.store[product.Int("id")];
+    player.purchases.yen.Add(EndOfMonth(call.now), product.Int("price"));
     player.paidDiamonds += product.Int("pay_diamond");
     Give(call, {Kind::Diamond, 0, product.Int("free_diamond")});
     if (product.Int("shop_id") > 0)
-        SendPack(call, product.Int("shop_id"), 1);
+        SendPack(call, call.tables.At(Master::Packs, product.Int("shop_id")), 1);
     return verdict(Redeemed);
 }
 
 Value GetMonthlyLimit(Call& call)
 {
     constexpr int NeedsBirthday = -2;
-    return List(call.player.preferences.hasBirthday ? Unlimited : NeedsBirthday);
+    return List(call.player.preferences.birthMonth != 0 ? YenLeft(call) : NeedsBirthday);
 }
 
-// Everybody is taken for an adult, so the date itself is not kept.
+// It can be given once.
 Value SetBirthday(Call& call)
 {
-    const bool isDate = call.request[0].Int() >= 1900 && call.request[1].Int() >= 1 && call.request[1].Int() <= 12;
-    call.player.preferences.hasBirthday |= isDate;
-    return List(isDate);
+    const int year = call.request[0].Int(), month = call.request[1].Int();
+    int& known = call.player.preferences.birthMonth;
+    if (known != 0 || year < 1900 || year > MonthOf(call.now) / 12 || month < 1 || month > 12)
+        return List(false);
+    known = year * 12 + month - 1;
+    return List(true);
 }
 
 } // namespace
 
+int DaysLeft(const Call& call, int packId)
+{
+    const auto& packs = call.player.mornings.dailyPacks;
+    return packs.contains(packId) ? static_cast<int>(std::max<int64_t>(0, packs.at(packId) - DayOf(call.now))) : 0;
+}
+
+void SendDailyBatch(Call& call, int packId)
+{
+    const Row& pack = call.tables.At(Master::Packs, packId);
+    SendPresent(call, ContentsOf(pack).back(), pack.Text("name"), Present::Source::Shop);
+}
+
+bool IsStartDashOnOffer(Call& call)
+{
+    return std::ranges::any_of(call.tables.Rows(Master::Packs), [&](const auto& entry) {
+        const Row& pack = entry.second;
+        return SaleTypeOf(pack) == SaleType::StartDash && IsOnSale(call, pack) && Left(call, pack, pack.Int("num")) > 0;
+    });
+}
+
 const Subject shopRules({
     {"/shop/list", ListShop},
     {"/shop/buy", Buy},
-    {"/exchange/list", ListExchanges},
-    {"/exchange/execute", Exchange},
     {"/purchase/executeCheck", CheckPurchases},
     {"/purchase/execute", RedeemReceipt},
     {"/purchase/getLimit", GetMonthlyLimit},

@@ -252,6 +252,7 @@ TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
 
 TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
 {
+    server.EditPlayer([](Player& player) { player.mornings.lastDay = DayOf(Noon); });
     EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 1, 0, 1));
     EXPECT_EQ(Ask("/information/detail", List(1))[2], true);
     EXPECT_EQ(Ask("/information/detail", List(1))[2], false);
@@ -282,7 +283,7 @@ TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
     EXPECT_EQ(Ask("/purchase/execute", List(101, "receipt")), List(10000, "", 98, 3200));
     EXPECT_EQ(Ask("/purchase/execute", List(101, "receipt")), List(20000, "", 98, 3200));
     EXPECT_EQ(Ask("/purchase/executeCheck", List(List(1, 101))), List(List(1, 0, -1), List(101, 80002, 0)));
-    EXPECT_EQ(Ask("/present/list").Size(), 3u + 1 + 1 + 3);
+    EXPECT_EQ(Ask("/present/list").Size(), 3u + 1 + 1 + 7);
 }
 
 TEST_F(ServerRules, PartiesAreKept)

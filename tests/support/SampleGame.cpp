@@ -1,14 +1,17 @@
 #include "tests/support/SampleGame.h"
 
 #include "engine/base/MainThread.h"
+#include "engine/io/Files.h"
 #include "engine/scene/World.h"
 #include "game/assets/DataLoader.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveLogin.h"
+#include "game/data/master/Catalogue.h"
 #include "game/net/api/Credentials.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "server/host/Season.h"
 #include "tests/support/BlankPages.h"
 #include "tests/support/Online.h"
 #include "tests/support/SampleTables.h"
@@ -37,12 +40,24 @@ Task CoEnterMain(SubPage id)
     co_await Until([&] { return main->GetCurrentPage() && !World::Get().IsAnythingMoving(); });
 }
 
+// As the title would download them.
+void DateTables(int64_t now)
+{
+    for (const MasterFile& file : MasterFiles()) {
+        const std::string path = fmt::format("{}/host/master/{}.json", Files::PackagedFolder(), file.name);
+        const std::string text = Files::ReadText(path).value_or("");
+        if (const std::string dated = server::Dated(text, server::SeasonEndAt(now)); dated != text)
+            Tables().LoadFile(file, dated);
+    }
+}
+
 void PrepareSampleGame(bool isGrown)
 {
     server::Server& server = Service<server::Server>();
     LoadSettingsFor(server);
     Share::Get();
     LoadSampleTables();
+    DateTables(server.Now());
     AddBlankPages();
     const server::Account account = server.CreateAccount();
     if (isGrown)

@@ -171,6 +171,7 @@ TEST_F(HomeButtons, ModesWearWhatTheReplySays)
 
 TEST_F(HomeButtons, TheSlideMenuShowsThePacksAndStaysAsItWasLeft)
 {
+    Answer(DailyPacks, "[[2, 12, false], [4, 0, false], [3, 0, false], [5, 27, false]]");
     Visit();
     EXPECT_TRUE(Sees("12日") && Sees("27日"));
     EXPECT_FALSE(Part("ApPackButton/On").IsShown());

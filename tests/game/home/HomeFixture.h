@@ -11,7 +11,8 @@ public:
     // The places in the reply: see content/replies/main/mypage.json.
     enum Section {
         Bonuses = 1,
-        OpenEvent = 3,
+        CampaignBonuses,
+        OpenEvent,
         Banners,
         Expedition,
         Counts,
@@ -19,8 +20,11 @@ public:
         Statuses,
         SubEvents,
         LabyrinthFlags,
-        ChatRoom = 13,
-        Campaigns = 15,
+        DailyPacks,
+        Notices,
+        ChatRoom,
+        EventPopUp,
+        Campaigns,
     };
 
     // For all later visits.

@@ -1,0 +1,81 @@
+// The exchange. A line's `stock` lasts until its exchange ends or, where that `resets`, for a month.
+
+#include "server/base/Days.h"
+#include "server/rules/Stock.h"
+
+namespace server {
+namespace {
+
+constexpr int CurrencySlots = 4;
+constexpr int LinesPerExchange = 100; // a line's id begins with that of its exchange
+constexpr int Unlimited = -1;
+
+enum class Countdown { None, Reset, End };
+enum class Response { Done, NotStarted, Ended, NotEnough, OverStock };
+
+bool HasEnded(const Call& call, const Row& exchange)
+{
+    return exchange.Long("end_time") != 0 && exchange.Long("end_time") <= call.now;
+}
+
+// 0 for never.
+int64_t RefillOf(const Call& call, const Row& exchange)
+{
+    return exchange.Int("resets") != 0 ? EndOfMonth(call.now) : exchange.Long("end_time");
+}
+
+int StockOf(const Call& call, const Row& exchange, const Row& line)
+{
+    const auto& exchanged = call.player.purchases.exchanged;
+    const int id = line.Int("id"), stock = line.Int("stock");
+    if (stock == Unlimited || !exchanged.contains(id))
+        return stock;
+    return std::max(0, stock - exchanged.at(id).Within(RefillOf(call, exchange)));
+}
+
+Value ListExchanges(Call& call)
+{
+    Value exchanges = List();
+    for (const auto& [id, exchange] : call.tables.Rows(Master::Exchanges)) {
+        if (HasEnded(call, exchange))
+            continue;
+        Value lines = List();
+        for (const auto& [lineId, line] : call.tables.Rows(Master::ExchangeLines)) {
+            if (lineId / LinesPerExchange == id)
+                lines.Add(List(lineId, StockOf(call, exchange, line)));
+        }
+        if (const int64_t refill = RefillOf(call, exchange); refill == 0)
+            exchanges.Add(List(Countdown::None, id, 0, lines));
+        else
+            exchanges.Add(
+                List(exchange.Int("resets") ? Countdown::Reset : Countdown::End, id, refill - call.now, lines));
+    }
+    return exchanges;
+}
+
+Value Exchange(Call& call)
+{
+    const int id = call.request[0].Int(), times = Amount(call.request[1]);
+    const Row& line = call.tables.At(Master::ExchangeLines, id);
+    const Row& exchange = call.tables.At(Master::Exchanges, id / LinesPerExchange);
+    if (HasEnded(call, exchange))
+        return List(Response::Ended);
+    if (const int stock = StockOf(call, exchange, line); stock != Unlimited && stock < times)
+        return List(Response::OverStock);
+    auto price = line.Slots(CurrencySlots, "currency{}_category", "currency{}_id", "currency{}_num");
+    for (Goods& currency : price)
+        currency.count *= times;
+    if (!Pay(call.player, price))
+        return List(Response::NotEnough);
+
+    call.player.purchases.exchanged[id].Add(RefillOf(call, exchange), times);
+    SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), line.Int("product_num") * times}, "交換所",
+        Present::Source::Exchange);
+    return List(Response::Done, StockOf(call, exchange, line));
+}
+
+} // namespace
+
+const Subject exchangeRules({{"/exchange/list", ListExchanges}, {"/exchange/execute", Exchange}});
+
+} // namespace server

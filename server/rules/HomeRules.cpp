@@ -1,0 +1,177 @@
+// The home page. Its reply is the file main/mypage.json; the first visit of a day adds gifts and pop-ups to it.
+//
+// Mornings are counted for each player: the calendars go on only when the player comes, and the festival is on the
+// seventh morning of every 28, with a countdown on those before.
+
+#include "server/base/Days.h"
+#include "server/rules/Shop.h"
+#include "server/rules/Stock.h"
+
+#include <fmt/format.h>
+
+namespace server {
+namespace {
+
+constexpr Table LoginBonuses{"LoginBonusData"};
+constexpr Table CampaignBonuses{"CampaignBonusData"};
+
+constexpr int GiftSlots = 10;
+constexpr int FestivalMorning = 7, MorningsBetweenFestivals = 28, MorningsBetweenReviews = 7;
+constexpr int NoCountdown = -1;
+
+// Positions in the reply.
+enum Section {
+    Bonuses = 1,
+    Campaigns,
+    OpenEvent,
+    Flags = 7,
+    Statuses,
+    DailyPacks = 11,
+    Notices,
+    EventPopUp = 14,
+};
+constexpr size_t StartDashFlag = 3, ReviewStatus = 2;
+
+// Gold and diamonds have no id here.
+std::vector<Goods> GiftsOf(const Row& bonus)
+{
+    std::vector<Goods> gifts;
+    for (int slot = 1; slot <= GiftSlots; ++slot) {
+        const auto column = [slot](std::string_view name) { return fmt::format("item{}_{}", slot, name); };
+        if (const Kind kind = bonus.KindAt(column("category_id")); kind != Kind::None)
+            gifts.push_back({kind, bonus.Int(column("id")), bonus.Int(column("num"))});
+    }
+    return gifts;
+}
+
+Value GiveLoginBonuses(Call& call)
+{
+    Value given = List();
+    for (const auto& [id, bonus] : call.tables.Rows(LoginBonuses)) {
+        const std::vector<Goods> gifts = GiftsOf(bonus);
+        const size_t aDay = std::max(bonus.Int("num_of_day"), 1), days = (gifts.size() + aDay - 1) / aDay;
+        const size_t before = call.player.mornings.count - 1;
+        if (days == 0 || (before >= days && bonus.Int("roop") != 1))
+            continue;
+        const size_t day = before % days + 1;
+        for (size_t cell = (day - 1) * aDay; cell < std::min(day * aDay, gifts.size()); ++cell)
+            SendPresent(call, gifts[cell], fmt::format("ログインボーナス {}日目", day), Present::Source::Operator);
+        given.Add(List(id, day));
+    }
+    return given;
+}
+
+// A countdown runs from its number to the next, so the festival's own is 1.
+Value GiveCampaignBonuses(Call& call)
+{
+    const int daysToGo = FestivalMorning - call.player.mornings.count % MorningsBetweenFestivals;
+    Value given = List();
+    for (const auto& [id, bonus] : call.tables.Rows(CampaignBonuses)) {
+        const int countdown = bonus.Int("count_down_day");
+        if (countdown == NoCountdown ? daysToGo != 0 : countdown != daysToGo + 1)
+            continue;
+        for (const Goods& gift : GiftsOf(bonus))
+            SendPresent(call, gift, bonus.Text("bonus_title"), Present::Source::Operator);
+        given.Add(id);
+    }
+    return given;
+}
+
+// Answers the packs that have run out, and forgets them.
+std::set<int> DeliverDailyPacks(Call& call)
+{
+    std::set<int> ended;
+    auto& packs = call.player.mornings.dailyPacks;
+    for (const auto& [id, lastDay] : packs) {
+        if (DayOf(call.now) <= lastDay)
+            SendDailyBatch(call, id);
+        if (DayOf(call.now) >= lastDay)
+            ended.insert(id);
+    }
+    std::erase_if(packs, [&](const auto& pack) { return ended.contains(pack.first); });
+    return ended;
+}
+
+Value Reply(Call& call, const std::set<int>& endedPacks)
+{
+    Value reply = call.File("/main/mypage");
+    for (Value& pack : reply.Items().at(DailyPacks).Items()) {
+        const int id = pack[0].Int();
+        pack = List(id, DaysLeft(call, id), endedPacks.contains(id));
+    }
+    return reply;
+}
+
+Value NewestNoticeIfUnread(Call& call)
+{
+    const Value notices = call.File("/shared/notices");
+    if (notices.Size() == 0 || call.player.preferences.readNotices.contains(notices[0][0].Int()))
+        return List();
+    return List(notices[0][0]);
+}
+
+Value AnnounceEvent(Call& call, const Value& openEvents)
+{
+    Mornings& mornings = call.player.mornings;
+    if (openEvents.Size() == 0 || openEvents[0] == mornings.hiddenEvent)
+        return List();
+    const int id = openEvents[0].Int();
+    return List(std::exchange(mornings.announcedEvent, id) != id, call.player.progress.deeds["event points"].ever);
+}
+
+Value Morning(Call& call)
+{
+    Mornings& mornings = call.player.mornings;
+    mornings.lastDay = DayOf(call.now);
+    ++mornings.count;
+    const Value bonuses = GiveLoginBonuses(call), campaigns = GiveCampaignBonuses(call);
+
+    Value reply = Reply(call, DeliverDailyPacks(call));
+    Value::Array& sections = reply.Items();
+    sections.at(Bonuses) = bonuses;
+    sections.at(Campaigns) = campaigns;
+    sections.at(Notices) = NewestNoticeIfUnread(call);
+    sections.at(Flags).Items().at(StartDashFlag) = !mornings.hidesStartDash && IsStartDashOnOffer(call);
+    sections.at(EventPopUp) = AnnounceEvent(call, sections.at(OpenEvent));
+    if (mornings.count >= mornings.reviewMorning)
+        sections.at(Statuses).Items().at(ReviewStatus) = mornings.nextReview;
+    return reply;
+}
+
+Value Home(Call& call)
+{
+    return call.player.mornings.lastDay < DayOf(call.now) ? Morning(call) : Reply(call, {});
+}
+
+// Nobody is asked a third time.
+Value AnswerReview(Call& call)
+{
+    using enum Mornings::Review;
+    Mornings& mornings = call.player.mornings;
+    mornings.nextReview = mornings.nextReview == First && call.request[0].Bool() ? Second : None;
+    mornings.reviewMorning = mornings.count + MorningsBetweenReviews;
+    return List();
+}
+
+Value AnswerStartDash(Call& call)
+{
+    call.player.mornings.hidesStartDash = !call.request[0].Bool();
+    return List();
+}
+
+Value HideEventPopUp(Call& call)
+{
+    call.player.mornings.hiddenEvent = call.player.mornings.announcedEvent;
+    return List();
+}
+
+} // namespace
+
+const Subject homeRules({
+    {"/main/mypage", Home},
+    {"/main/hideEventPopup", HideEventPopUp},
+    {"/shop/notifyStartDash", AnswerStartDash},
+    {"/sns/review", AnswerReview},
+});
+
+} // namespace server
