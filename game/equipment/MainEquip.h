@@ -1,15 +1,18 @@
-// The page UnitEquip, on which a unit's weapon or accessory is chosen. So far only what it is opened with.
+// The page UnitEquip, on which a unit's weapon or accessory is chosen. It goes back when the server has agreed, and at
+// once if the player doesn't own the cookie's unit.
 #pragma once
 
 #include "game/data/kinds/SubPage.h"
-
-#include <cstdint>
+#include "game/equipment/EquipType.h"
+#include "game/ui/framework/LoadingPage.h"
 
 namespace game {
 
-class MainEquip {
+class MainEquipScroll;
+
+class MainEquip : public LoadingPage {
 public:
-    enum class EquipType { WEAPON, ACCESSORY };
+    using EquipType = game::EquipType;
 
     struct Cookie {
         static constexpr auto KEY = SubPage::UnitEquip;
@@ -17,6 +20,19 @@ public:
         int64_t selectUniqueId = 0; // the unit
         EquipType typeEquip = EquipType::WEAPON;
     };
+
+    void Dispose() override;
+
+private:
+    Task CoLoad(PageParam param) override;
+    Task CoEntered() override;
+    Task CoTutorial();
+    Task CoEquip(int64_t equipUId);
+
+    Cookie cookie;
+    Ref<MainEquipScroll> scrollEquip;
+
+    DESCRIBE(MainEquip, (LoadingPage), scrollEquip)
 };
 
 } // namespace game

@@ -19,11 +19,11 @@
 #include "game/data/records/goods/MaterialListData.h"
 #include "game/data/records/goods/WeaponListData.h"
 #include "game/equipment/EquipCondition.h"
+#include "game/equipment/OwnedEquipment.h"
 #include "game/inventory/ItemDetailSubWindow.h"
 #include "game/inventory/ItemEffectWindow.h"
 #include "game/inventory/MainTandemWindow.h"
 #include "game/model/Weapon.h"
-#include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/model/labyrinth/MagicStone.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/equipment/EquipmentMessages.h"
@@ -52,27 +52,9 @@ Weapon WeaponAt(int masterId, int strVal, int abilityNo)
     return weapon;
 }
 
-// The master id of the unit that wears the piece, or 0.
-int WearerOf(int64_t uniqueId, bool isWeapon, bool isLabyrinth)
-{
-    const Param& model = Share::Get().param;
-    if (isLabyrinth) {
-        for (const auto& unit : model.labyrinthInfo.unitInfoList) {
-            if ((isWeapon ? unit->weaponUId : unit->accessoryUId) == uniqueId)
-                return unit->masterId;
-        }
-        return 0;
-    }
-    for (const auto& unit : model.stockUnitInfoList) {
-        if ((isWeapon ? unit->weaponUid : unit->accessoryUid) == uniqueId)
-            return unit->masterId;
-    }
-    return 0;
-}
-
 std::shared_ptr<Sprite> GoodsMark(AtlasAccessor& atlas)
 {
-    return atlas.GetAtlasElement(ElementParam::Element::NONE, UnitParam::Job{});
+    return atlas.GetAtlasElementLink(ElementParam::Element::NONE);
 }
 
 } // namespace
@@ -204,7 +186,10 @@ void ItemDetailWindow::OpenOwned(
     else
         ShowAccessory(accessory->masterId);
     ShowFavorite();
-    ShowWearer(WearerOf(uniqueId, type == WEAPON, isLabyrinth));
+    const auto wearers = WearersOf(
+        weapon ? EquipType::WEAPON : EquipType::ACCESSORY, isLabyrinth ? Outfit::Labyrinth : Outfit::Everyday);
+    if (const auto unit = wearers.contains(uniqueId) ? model.GetStockUnitInfo(wearers.at(uniqueId)) : nullptr)
+        ShowWearer(unit->masterId);
 }
 
 void ItemDetailWindow::ShowWeapon(int masterId, int strVal, int abilityNo)
@@ -276,8 +261,6 @@ void ItemDetailWindow::ShowCondition(int conditionId)
 
 void ItemDetailWindow::ShowWearer(int unitMasterId)
 {
-    if (unitMasterId == 0)
-        return;
     UnitIconParam icon;
     icon.SetSimple(unitMasterId, false);
     Show(iconRoot);

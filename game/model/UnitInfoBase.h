@@ -7,7 +7,11 @@
 
 namespace game {
 
+struct UnitIconParam;
+
 struct UnitInfoBase {
+    UnitIconParam iconParam() const; // of `chara` as it stands
+
     int masterId = 0; // 0 for an empty slot
     int lv = 0;
     int64_t exp = 0;

@@ -18,7 +18,11 @@ const Row& DesignOf(Call& call, const Equipment& piece)
 
 void Discard(Player& player, int64_t uniqueId)
 {
-    TakeOff(player, uniqueId);
+    const auto wears = [&](const auto& unit) {
+        return unit.second.weapon == uniqueId || unit.second.accessory == uniqueId;
+    };
+    Require(!player.equipment.at(uniqueId).isFavorite, "the piece is locked");
+    Require(std::ranges::none_of(player.units, wears), "the piece is being worn");
     player.equipment.erase(uniqueId);
 }
 

@@ -23,8 +23,10 @@ void GiveMostOf(Call& call, Kind kind, const Table& table, const auto& owned)
 
 void GiveEach(Call& call, Kind kind, const Table& table, int count)
 {
-    for (const auto& [id, row] : call.tables.Rows(table))
-        Give(call, {kind, id, count});
+    for (const auto& [id, row] : call.tables.Rows(table)) {
+        if (id != 0) // which stands for none
+            Give(call, {kind, id, count});
+    }
 }
 
 void GiveBelongings(Call& call)

@@ -227,8 +227,8 @@ TEST_F(ServerRules, EquipmentIsCraftedImprovedHandedOnAndSold)
     EXPECT_EQ(Ask("/unit/equipList", List(List(2, 19, 1001), List(21, 20, -1))), List(List(), List()));
     EXPECT_EQ(Ask("/unit/equipList", List(List(9, 20, -1))), List(List(21), List()));
 
+    EXPECT_EQ(Ask("/unit/equip", List(2, 1, 0)), List(0));
     EXPECT_EQ(Ask("/equipment/sell", List(19)), List(0, 28700 + 200));
-    EXPECT_EQ(Me().units[2].weapon, 0);
     EXPECT_EQ(Ask("/material/sell", List(List(310, 9))), List(List(28990, 90), List(List(310, 0))));
     EXPECT_EQ(Ask("/equipment/expand"), List(0, 110, 0, 2950));
 }
@@ -305,6 +305,7 @@ TEST_F(ServerRules, WhatCannotBeIsRefusedAndChangesNothing)
         {"/unit/levelup", List(2, List(List(56, -5)))},
         {"/unit/levelup", List(2, List(List(11, 1)))},
         {"/equipment/sell", List(20, 20)},
+        {"/equipment/sell", List(19)}, // which is being worn
         {"/equipment/enhance", List(19, List(19))},
         {"/equipment/enhance", List(19, List(20))},
         {"/material/sell", List(List(310, 11))},

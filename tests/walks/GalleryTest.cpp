@@ -6,6 +6,8 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/ScreenPoints.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
 #include "tests/support/Shot.h"
 #include "tests/support/Stage.h"
 #include "tools/gallery/Showcase.h"
@@ -43,7 +45,8 @@ bool IsExempt(const Object& object)
         if ((group && (group->alpha <= 0 || !group->takesTouches)) || (above != &object && above->Find<ScrollView>()))
             return true;
     }
-    return PixelsOf(object).width <= 0;
+    const bool isOfFrame = object.FindAbove<game::MypageHeader>() || object.FindAbove<game::MainFooter>();
+    return PixelsOf(object).width <= 0 || (isOfFrame && PixelsOnScreen(PixelsOf(object)) == 0);
 }
 
 struct Reach {

@@ -9,6 +9,7 @@
 #include "game/data/records/goods/AccessoryListData.h"
 #include "game/data/records/goods/WeaponListData.h"
 #include "game/model/Chara.h"
+#include "game/model/StockInfo.h"
 #include "game/model/Weapon.h"
 
 namespace game {
@@ -82,6 +83,20 @@ void EquipStatusGetter::GetEquipAbilityStatus(
         chara.attack = status.atk;
         chara.speed = status.speed;
     }
+}
+
+AbilityStatus EquipStatusGetter::BonusOf(
+    const Chara& chara, const StockWeaponInfo* weapon, const StockAccessoryInfo* accessory)
+{
+    AbilityStatus bonus;
+    if (weapon && weapon->masterId != 0) {
+        Weapon computed;
+        Utils::SetParamWeapon(computed, weapon->masterId, weapon->strVal, weapon->abilityNo);
+        GetWeaponAbilityStatus(bonus, &chara, computed);
+    }
+    if (accessory && accessory->masterId != 0)
+        GetAccessoryAbilityStatus(bonus, &chara, accessory->masterId);
+    return bonus;
 }
 
 } // namespace game

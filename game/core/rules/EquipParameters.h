@@ -5,6 +5,8 @@
 namespace game {
 struct AbilityStatus;
 struct Chara;
+struct StockAccessoryInfo;
+struct StockWeaponInfo;
 struct Weapon;
 } // namespace game
 
@@ -27,6 +29,8 @@ namespace game::EquipStatusGetter {
 void GetWeaponAbilityStatus(AbilityStatus& status, const Chara* chara, const Weapon& weapon);
 void GetAccessoryAbilityStatus(AbilityStatus& status, const Chara* chara, int accessoryId);
 
+// What the two give a wearer. Null, or a record without a master id, gives nothing.
+AbilityStatus BonusOf(const Chara& chara, const StockWeaponInfo* weapon, const StockAccessoryInfo* accessory);
 // Both. With the flag the wearer's own figures are then replaced by the totals.
 void GetEquipAbilityStatus(
     AbilityStatus& status, Chara& chara, const Weapon& weapon, int accessoryId, bool flagOverWriteChara);

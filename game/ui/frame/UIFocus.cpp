@@ -83,6 +83,13 @@ void UIFocus::Dismiss()
     mask->sprite = nullptr;
 }
 
+Signal<> UIFocus::AwaitTap(const std::string& tutorialKey)
+{
+    Signal tapped;
+    Enable(tutorialKey, tapped);
+    return tapped;
+}
+
 void UIFocus::Release()
 {
     std::ranges::fill(maskTextures, nullptr);

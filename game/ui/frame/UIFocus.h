@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Waits.h"
 #include "game/Prelude.h"
 #include "game/ui/framework/SharedObject.h"
 
@@ -49,6 +50,8 @@ public:
     // `onComplete` comes after the tap, which is taken from the next frame on. Without `isMask` the caller switches
     // hole and hand on. A key without a row is reported to the player, and nothing is called.
     void Enable(const std::string& tutorialKey, Callback<> onComplete, bool isMask = true);
+    // The same for a task, with the mask: `co_await focus->AwaitTap("Mypage");`
+    Signal<> AwaitTap(const std::string& tutorialKey);
     // Lets go of the hole's shapes, for good.
     void Release();
 

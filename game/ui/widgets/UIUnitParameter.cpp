@@ -13,7 +13,6 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/RarityData.h"
 #include "game/data/records/units/UnitListData.h"
-#include "game/model/Weapon.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/ui/gauges/MultiIconCounter.h"
 #include "game/ui/icons/CharaIcon.h"
@@ -31,19 +30,13 @@ constexpr std::array<uint32_t, 4> TEXT_COLORS = {0xFFFFFF, 0x00FF03, 0xFF2E2E, 0
 AbilityStatus EquipmentBonus(const Chara& chara, int64_t weaponUid, int64_t accessoryUid)
 {
     const Param& model = Share::Get().param;
-    AbilityStatus bonus;
-    if (const auto owned = model.GetStockWeaponInfo(weaponUid)) {
-        Weapon weapon;
-        Utils::SetParamWeapon(weapon, owned->masterId, owned->strVal, owned->abilityNo);
-        EquipStatusGetter::GetWeaponAbilityStatus(bonus, &chara, weapon);
-    } else if (weaponUid != 0) {
+    const auto weapon = model.GetStockWeaponInfo(weaponUid);
+    const auto accessory = model.GetStockAccessoryInfo(accessoryUid);
+    if (!weapon && weaponUid != 0)
         Log::Warning("The worn weapon {} is not owned", weaponUid);
-    }
-    if (const auto owned = model.GetStockAccessoryInfo(accessoryUid))
-        EquipStatusGetter::GetAccessoryAbilityStatus(bonus, &chara, owned->masterId);
-    else if (accessoryUid != 0)
+    if (!accessory && accessoryUid != 0)
         Log::Warning("The worn accessory {} is not owned", accessoryUid);
-    return bonus;
+    return EquipStatusGetter::BonusOf(chara, weapon.get(), accessory.get());
 }
 
 } // namespace

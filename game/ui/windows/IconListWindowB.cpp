@@ -77,4 +77,9 @@ void IconListWindowB::ValueFrame::Show(const std::optional<InfoVal>& info) const
     root->At<Text>("Value").text = std::to_string(info->val);
 }
 
+const std::string& IconListWindowB::Warning() const
+{
+    return textWarning->text;
+}
+
 } // namespace game

@@ -34,6 +34,7 @@ public:
         const std::string& title, const IconParamList& iconList, std::optional<InfoVal> val1, Callback<bool> callback);
     void Open(const std::string& title, const IconParamList& iconList, std::optional<InfoVal> val1,
         std::optional<InfoVal> val2, Callback<bool> callback);
+    const std::string& Warning() const; // of the last opening; empty without one
 
 private:
     struct ValueFrame {

@@ -28,7 +28,7 @@ const auto& AnyOf(const List& list)
 
 void DetailWindow3D::LoadModel(const Model& model, const ImageInfo3dManager& placements, Callback<> onFailed)
 {
-    if (modelMasterId == model.masterId)
+    if (modelMasterId == model.masterId && (loading.IsRunning() || rootControll->ChildCount() > 0))
         return;
     Stop();
     modelMasterId = model.masterId;
@@ -42,8 +42,9 @@ void DetailWindow3D::LoadModel(const Model& model, const ImageInfo3dManager& pla
             Stop();
             onFailed();
         });
-    const char* folder = model.isSummon ? CoUtils::monsterModels : CoUtils::unitModels;
-    Run(CoUtils::CoLoad({model.modelId}, folder, onLoaded, {}, [onLoaded] { onLoaded(0, nullptr, nullptr); }));
+    const char* folder = model.isSummon ? CoUtils::summonModels : CoUtils::unitModels;
+    loading = Run(
+        CoUtils::CoLoad({model.modelId}, folder, onLoaded, {}, [onLoaded] { onLoaded(0, nullptr, nullptr); }, false));
 }
 
 void DetailWindow3D::Place(const ImageInfo3dManager::ObjectData& placement)
@@ -91,6 +92,7 @@ void DetailWindow3D::Stop()
 {
     modelMasterId = 0;
     anim = nullptr;
+    loading.Stop();
     returnToIdle.Stop();
     DestroyChildren(*rootControll);
 }

@@ -26,7 +26,7 @@ public:
         DESCRIBE(ValueList, (), nameAnim, listVoice)
     };
 
-    // Keeps the figure, as it was turned, if it is there or on its way.
+    // Keeps the figure, as it was turned, if it is there or on its way. Hiding it may end the load: ask again.
     void LoadModel(const Model& model, const ImageInfo3dManager& placements, Callback<> onFailed);
     void PlayRandomMotion();
     // Takes the figure away; one that arrives later is dropped.
@@ -39,7 +39,7 @@ private:
 
     int modelMasterId = 0;
     Ref<Animator> anim;
-    TaskHandle returnToIdle;
+    TaskHandle loading, returnToIdle;
 
     Ref<Object> rootModel, rootControll; // the first takes the placement, the second is turned by the finger
     std::vector<ValueList> listMotion;

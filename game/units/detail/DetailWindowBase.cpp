@@ -88,6 +88,10 @@ void DetailWindowBase::SetView(Dimension newDimension, bool charaView)
     controller->SetEnabled(is3D || isCharaView);
     controller->useSwipe = is3D;
     controller->flagUseColiderTap = !isCharaView;
+    if (is3D) {
+        const auto backToThePicture = [this] { SetView(Dimension::DIM_2D, isCharaView); };
+        detail3D->LoadModel(model, *managerMain->imageInfo3dManager, Guard(this, backToThePicture));
+    }
 }
 
 void DetailWindowBase::PlacePicture()
@@ -102,11 +106,7 @@ void DetailWindowBase::PlacePicture()
 void DetailWindowBase::OnClickDimension()
 {
     PlaySound("Swipe");
-    if (dimension == Dimension::DIM_3D)
-        return SetView(Dimension::DIM_2D, isCharaView);
-    SetView(Dimension::DIM_3D, isCharaView);
-    detail3D->LoadModel(
-        model, *managerMain->imageInfo3dManager, Guard(this, [this] { SetView(Dimension::DIM_2D, isCharaView); }));
+    SetView(dimension == Dimension::DIM_3D ? Dimension::DIM_2D : Dimension::DIM_3D, isCharaView);
 }
 
 void DetailWindowBase::onClickCharaMode()

@@ -20,7 +20,6 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/equipment/EquipSlot.h"
 #include "game/inventory/ItemDetailWindow.h"
-#include "game/model/Weapon.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
@@ -43,19 +42,6 @@ template <class Record>
 Record CopyOf(const std::shared_ptr<Record>& record)
 {
     return record ? *record : Record{};
-}
-
-AbilityStatus BonusOf(const Chara& chara, const StockWeaponInfo& stockW, const StockAccessoryInfo& stockA)
-{
-    AbilityStatus bonus;
-    if (stockW.masterId != 0) {
-        Weapon weapon;
-        Utils::SetParamWeapon(weapon, stockW.masterId, stockW.strVal, stockW.abilityNo);
-        EquipStatusGetter::GetWeaponAbilityStatus(bonus, &chara, weapon);
-    }
-    if (stockA.masterId != 0)
-        EquipStatusGetter::GetAccessoryAbilityStatus(bonus, &chara, stockA.masterId);
-    return bonus;
 }
 
 } // namespace
@@ -217,18 +203,15 @@ void UnitDetailWindow::ShowExperience(const Chara& chara, int maxLevel)
 void UnitDetailWindow::ShowParameters(const Chara& chara, const StockUnitInfo& unit, int maxLevel)
 {
     using enum UIUnitParameter::TextType;
-    const int hp = BattleUtils::SafeCast(chara.hp);
-    UnitIconParam icon;
-    icon.Set(masterId, chara.lv, hp, chara.attack, chara.speed, chara.technic, unit.limit,
-        unit.evoltree->CurrentLevel(), false, 0);
-    paramUIUnit->charaIcon->UpdateIcon(icon);
+    const UnitInfoBase info{.masterId = masterId, .limit = unit.limit, .evoltree = unit.evoltree, .chara = chara};
+    paramUIUnit->charaIcon->UpdateIcon(info.iconParam());
     paramUIUnit->limitCounter->SetNumber(unit.limit, Tables().GetRarityDataTable().At(Row().rarity).max_limit);
     paramUIUnit->SetLv(chara.lv, Normal, maxLevel, Normal);
-    paramUIUnit->SetHp(hp, Normal);
+    paramUIUnit->SetHp(BattleUtils::SafeCast(chara.hp), Normal);
     paramUIUnit->SetAttack(chara.attack, Normal);
     paramUIUnit->SetSpeed(chara.speed, Normal);
 
-    const AbilityStatus bonus = BonusOf(chara, stockW, stockA);
+    const AbilityStatus bonus = EquipStatusGetter::BonusOf(chara, &stockW, &stockA);
     paramUIUnit->SetPlusHp(bonus.hp, Plus);
     paramUIUnit->SetPlusAttack(bonus.atk, Plus);
     paramUIUnit->SetPlusSpeed(bonus.speed, Plus);

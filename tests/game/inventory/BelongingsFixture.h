@@ -7,6 +7,7 @@
 #include "game/ui/framework/MainShareManager.h"
 #include "server/player/Player.h"
 #include "tests/support/Books.h"
+#include "tests/support/Grids.h"
 #include "tests/support/MainScene.h"
 
 namespace game {
@@ -41,7 +42,23 @@ public:
         return nullptr;
     }
 
+    // When the screen has come to rest, and again afterwards.
+    void Press(std::string_view words, double afterSeconds = 0)
+    {
+        Settle();
+        StepSeconds(afterSeconds);
+        TapText(words);
+        Settle();
+    }
+
     void ExpectTheBooksAgree() { EXPECT_THAT(DifferencesInTheBooks(server), testing::IsEmpty()); }
+
+protected:
+    void Start() override
+    {
+        GrownPlayer::Start();
+        SortByArrival();
+    }
 };
 
 } // namespace game

@@ -1,0 +1,93 @@
+#include "engine/animation/Animator.h"
+#include "game/ui/icons/CharaIcon.h"
+#include "game/units/detail/UnitDetailWindow.h"
+#include "tests/game/inventory/BelongingsFixture.h"
+#include "tests/support/Grids.h"
+#include "tests/support/Shot.h"
+
+namespace game {
+namespace {
+
+using UnitPages = Belongings;
+
+int UnitIn(int cell)
+{
+    return ShownCells().at(cell)->Host().FindBelow<CharaIcon>()->Unit().masterId;
+}
+
+TEST_F(UnitPages, ComingBackFindsTheTabAndTheWindowButAFreshEntryDoesNot)
+{
+    Open(SubPage::UnitProssessionList);
+    Press("神獣");
+    TapCell(*this, 1);
+    Press("強化");
+    ASSERT_EQ(Pages().GetCurrentPageId(), SubPage::EnhanceConfirm);
+    Pages().SetPageBefore();
+    Settle();
+    EXPECT_TRUE(Sees("再使用") && Sees("閉じる"));
+    Press("閉じる");
+    EXPECT_EQ(ShownCells().at(0)->Host().FindBelow<CharaIcon>()->Kind(), CharaIcon::IconType::SUMMON);
+
+    Open(SubPage::UnitHome);
+    Open(SubPage::UnitProssessionList);
+    EXPECT_FALSE(Sees("再使用"));
+    EXPECT_EQ(ShownCells().at(0)->Host().FindBelow<CharaIcon>()->Kind(), CharaIcon::IconType::UNIT);
+}
+
+TEST_F(UnitPages, ThePresentPartnerAndACancelledChoiceSendNothing)
+{
+    Open(SubPage::PartnerSelect);
+    const int partner = UnitIn(0);
+    Edit([&](server::Player& player) { player.partner = partner; });
+    Open(SubPage::UnitHome);
+    Open(SubPage::PartnerSelect);
+    TapCell(*this, 0);
+    EXPECT_FALSE(Sees("変更しますか"));
+    TapCell(*this, 1);
+    Press("キャンセル");
+    EXPECT_THAT(server.Requests("/unit/setPartner"), testing::IsEmpty());
+}
+
+TEST_F(UnitPages, TheBookLocksWhatWasNeverOwned)
+{
+    Edit([](server::Player& player) { player.summons = {{3, {.arousal = 4}}}; });
+    Open(SubPage::PictureBook);
+    Press("神獣");
+    EXPECT_TRUE(Sees("1 / ")) << TextsOnShow();
+    TapCell(*this, 0);
+    EXPECT_FALSE(Sees("再使用"));
+    TapCell(*this, 1);
+    EXPECT_TRUE(Sees("ハウゼル") && Sees("+4"));
+}
+
+TEST_F(UnitPages, TheFigureMovesWhenTappedReturnsToRestAndGoesWithTheWindow)
+{
+    UnitDetailWindow& window = *Await(UnitDetailWindow::CoCreate(&Hub()));
+    window.OpenUnitDetailWindow(ALEX, {}, {});
+    Press("3D");
+    const Ref<Animator> figure = window.At("RootControll").FindBelow<Animator>();
+    ASSERT_TRUE(figure);
+    Tap(window.At("ObjUnitView/Touch"));
+    EXPECT_NE(figure->StateName(), "idle");
+    EXPECT_TRUE(StepUntil([&] { return figure->StateName() == "idle"; }, 5));
+
+    Press("2D");
+    Press("3D");
+    EXPECT_TRUE(figure);
+    TapNamed("Close");
+    Settle();
+    EXPECT_FALSE(figure);
+}
+
+TEST_F(UnitPages, AFigureThatCannotBeHadLeadsBackToThePicture)
+{
+    server.Fail({.path = "model/unit", .times = server::Fault::Always, .status = 404});
+    Await(UnitDetailWindow::CoCreate(&Hub()))->OpenUnitDetailWindow(ALEX, {}, {});
+    Press("3D");
+    EXPECT_TRUE(StepUntil([this] { return Sees("3D"); }));
+    EXPECT_THAT(server.Requests("model/unit"), testing::Not(testing::IsEmpty()));
+    TakeErrors();
+}
+
+} // namespace
+} // namespace game
