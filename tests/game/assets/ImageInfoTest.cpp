@@ -32,7 +32,7 @@ public:
 TEST_F(ImageInfoTest, TheSampleGamePlacesItsFigures)
 {
     EXPECT_TRUE(Initialized<ImageInfoManager>().GetList(Type::UNIT_MYPAGE, 2));
-    EXPECT_EQ(Initialized<ImageInfo3dManager>().GetDetailSummonData(39).name, "39");
+    EXPECT_EQ(Initialized<ImageInfo3dManager>().GetDetailSummonData(90003).name, "90003");
 }
 
 TEST_F(ImageInfoTest, PicturesAreFoundByIdAndBadFilesDoNotHoldUpTheStart)
