@@ -9,18 +9,18 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
-#include "game/inventory/ItemDetailWindow.h"
+#include "game/growth/duplicate/SummonAutoGrowWindow.h"
+#include "game/growth/duplicate/UnitAutoGrowWindow.h"
 #include "game/model/GrowParam.h"
 #include "game/net/messages/info/PresentMessages.h"
 #include "game/present/PresentLocal.h"
 #include "game/present/ReceiveDrawWindow.h"
+#include "game/result/windows/RareDropStaging.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/global/TouchBlock.h"
-#include "game/units/detail/SummonDetailWindow.h"
-#include "game/units/detail/UnitDetailWindow.h"
 
 namespace game {
 namespace {
@@ -121,8 +121,7 @@ Task RewardPage::CoStageUnit(ReceiveObject::Unit unit)
         UnitGrowParam growth;
         growth.Set(unit.masterId, owned->limit, unit.addLimit, owned->technic, unit.addTechnic, unit.addUnitMedal,
             unit.technicItemNum);
-        NOT_BUILT("UnitAutoGrowWindow, which shows this growth and applies it");
-        Utils::StockUnitGrow(growth);
+        co_await UnitAutoGrowWindow::CoShow(mainManager, growth, true);
         co_return;
     }
     const UnitListData& row = Tables().GetUnitListDataTable().At(unit.masterId);
@@ -143,8 +142,8 @@ Task RewardPage::CoStageSummon(ReceiveObject::Summon summon)
 {
     Param& model = Share::Get().param;
     if (const auto owned = summon.autoGrowFlag ? model.GetStockSummonInfo(summon.masterId) : nullptr) {
-        NOT_BUILT("SummonAutoGrowWindow, which shows this growth and applies it");
-        Utils::StockSummonGrow({summon.masterId, owned->arousal, summon.addArousal, summon.addSummonMedal});
+        co_await SummonAutoGrowWindow::CoShow(
+            mainManager, {summon.masterId, owned->arousal, summon.addArousal, summon.addSummonMedal}, true);
         co_return;
     }
     const SummonListData& row = Tables().GetSummonListDataTable().At(summon.masterId);
@@ -156,32 +155,8 @@ Task RewardPage::CoStageSummon(ReceiveObject::Summon summon)
 
 Task RewardPage::CoRevealIfRare(Category category, int id, RarityParam::Rarity rarity)
 {
-    if (rarity < RarityParam::Rarity::SSR)
-        co_return;
-    NOT_BUILT("RareDropStaging, with the introduction over the background std_bg_08");
-}
-
-Task RewardPage::CoOpenDetailWindow(Category category, int id)
-{
-    const TouchHold hold;
-    MainManager& hub = *mainManager;
-    if (category == Category::Unit) {
-        (co_await UnitDetailWindow::CoCreate(mainManager))->OpenNotHaveUnitDetailWindow(id);
-    } else if (category == Category::Summon) {
-        (co_await hub.mainShare->CoCreate<SummonDetailWindow>())->OpenNotHaveSummonDetailWindow(id, hub, 0);
-    } else if (category == Category::Stamp) {
-        NOT_BUILT("StampDetailWindow, opened on this series");
-    } else {
-        const Ref<ItemDetailWindow> window = co_await hub.mainShare->CoCreate<ItemDetailWindow>();
-        switch (category) {
-        case Category::Weapon: window->OpenNotHaveWeaponWindow(id, hub); break;
-        case Category::Accessory: window->OpenNotHaveAccessoryWindow(id, hub); break;
-        case Category::Material: window->OpenNotHaveMaterialWindow(id, hub); break;
-        case Category::Item: window->OpenNotHaveItemWindow(id, hub); break;
-        case Category::MagicStone: window->OpenMagicStoneWindow(id, 1, hub); break;
-        default: break;
-        }
-    }
+    if (rarity >= RarityParam::Rarity::SSR)
+        co_await RareDropStaging::CoReveal(mainManager, category, id);
 }
 
 } // namespace game

@@ -4,6 +4,7 @@
 
 #include "game/data/kinds/RarityParam.h"
 #include "game/model/present/ReceiveObject.h"
+#include "game/present/RewardDetail.h"
 #include "game/ui/framework/BasePageStagind.h"
 
 namespace game {
@@ -15,7 +16,10 @@ public:
     void Exit(PageParam param) override;
 
     // For a reward that the player doesn't own yet. Money has no window.
-    Task CoOpenDetailWindow(KindParam::Category category, int id);
+    Task CoOpenDetailWindow(KindParam::Category category, int id)
+    {
+        return CoOpenRewardDetail(mainManager, category, id);
+    }
 
 protected:
     virtual Task CoReset() = 0;

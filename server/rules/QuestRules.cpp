@@ -130,6 +130,7 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     KeptRecord(call.player, run).isCleared = true;
     AddPlayerExp(call, exp);
     Give(call, {Kind::Gold, 0, gold});
+    const int goldBeforeBooty = call.player.gold; // the client adds what the chests hold
 
     const Value missions = RewardMissions(call, run, achieved);
     const Value units =
@@ -139,7 +140,7 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     const bool canRetry = again != SubResult::NoOpen && again != SubResult::SystemMax;
     const Value noEventPoints = List();
     const int noHiddenQuest = 0;
-    return List(SubResult::Success, missions, List(call.player.exp, exp), units, List(call.player.gold, gold),
+    return List(SubResult::Success, missions, List(call.player.exp, exp), units, List(goldBeforeBooty, gold),
         noEventPoints, booty, LenderRecord(call, run.supporter), canRetry, noHiddenQuest);
 }
 

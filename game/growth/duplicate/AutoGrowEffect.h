@@ -1,0 +1,36 @@
+// The flourish before a duplicate's growth is told: the unit or summon in full, as the light gathers into it. A touch
+// skips to its end, and there another dismisses it. A picture or sound that cannot be had is done without.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/assets/PictureAddress.h"
+
+namespace engine {
+class TextureImage;
+}
+
+namespace game {
+
+class AnimatorWrapper;
+
+class AutoGrowEffect : public Component {
+public:
+    enum class Kind { UnitEnhance, UnitLimit, Summon };
+
+    // Ends when the player has dismissed it.
+    Task CoPlayEffect(Kind kind, PictureAddress picture);
+
+private:
+    void OnTouch() { touched(); }
+    Task CoAnimate(Kind kind);
+
+    Ref<Object> obj, objTouch;
+    Ref<AnimatorWrapper> anim;
+    Ref<TextureImage> bg, body;
+    std::vector<Ref<Object>> effects; // what only one Kind has
+    Signal<> touched;
+
+    DESCRIBE(AutoGrowEffect, (Component), obj, objTouch, anim, bg, body, effects, OnTouch)
+};
+
+} // namespace game

@@ -1,0 +1,190 @@
+#include "game/result/QuestResult.h"
+
+#include "game/core/state/Save.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/core/utils/Tutorial.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/EventListData.h"
+#include "game/data/records/quests/QuestChapterData.h"
+#include "game/data/records/quests/QuestListData.h"
+#include "game/data/records/quests/ScenarioData.h"
+#include "game/net/api/AskServer.h"
+#include "game/net/messages/quest/QuestEndMessages.h"
+#include "game/party/support/SupportSummonSelectCookie.h"
+#include "game/present/AchievementNotify.h"
+#include "game/quest/confirm/MainQuestConfirm.h"
+#include "game/result/ResultBase.h"
+#include "game/result/contents/ResultBooty.h"
+#include "game/result/contents/ResultFriendRequest.h"
+#include "game/result/contents/ResultGetGold.h"
+#include "game/result/contents/ResultMission.h"
+#include "game/result/contents/ResultPlayerExp.h"
+#include "game/result/contents/ResultPointEventWindow.h"
+#include "game/result/contents/ResultUnitExp.h"
+#include "game/sound/SoundManager.h"
+#include "game/tutorial/TutorialDummyServer.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/framework/ReturnPages.h"
+#include "game/ui/global/ErrorDialog.h"
+#include "game/ui/global/TouchBlock.h"
+
+namespace game {
+namespace {
+
+constexpr int TUTORIAL_QUEST_DONE = 205;
+
+SaveQuestBattle& Battle()
+{
+    return Share::Get().saveQB;
+}
+
+const QuestListData* Quest()
+{
+    return Tables().GetQuestListDataTable().Find(Battle().questId);
+}
+
+std::string Background()
+{
+    const QuestStageData* stage = Quest() ? Tables().GetQuestStageDataTable().Find(Quest()->stage_id) : nullptr;
+    return stage ? stage->bg_id : "";
+}
+
+std::string DueEpilogue()
+{
+    const bool isFirstWin = Quest() && !Battle().isHard && !Share::Get().save.isClearedQuest;
+    return isFirstWin && Tables().GetScenarioDataTable().Contains(Quest()->epilogue_id) ? Quest()->epilogue_id : "";
+}
+
+bool HasItsEventEnded(const MainQuestData& quests)
+{
+    const int eventId = Quest()->event_id;
+    return Tables().GetEventListDataTable().Contains(eventId) && !quests.FindEvent(eventId);
+}
+
+} // namespace
+
+REGISTER(QuestResult)
+
+void QuestResult::Init(PageParam param)
+{
+    InitStaging(Background(), false);
+    Run(CoInit(std::move(param)));
+}
+
+Task QuestResult::CoInit(PageParam param)
+{
+    baseResult->managerMain = mainManager;
+    baseResult->InitFirstState();
+    if (!Utils::IsTutorialQuestPart())
+        co_await Share::Get().achievementNotify->CoSendBattleData();
+    epilogueId = DueEpilogue();
+
+    const std::shared_ptr<QuestRewardReply> reply = co_await CoResultNet();
+    Battle().resultReq = false;
+    Share::Get().FileSaveQB();
+    if (!reply || reply->result != SubResult::SUCCESS) {
+        ReturnToTitleAfterError();
+        co_return;
+    }
+    baseResult->canRetry = reply->canRetry;
+    baseResult->releaseHiddenID = reply->releaseHiddenID;
+    const auto result = QuestResultParam::Receive(*reply, dynamic_cast<ReceiveQuestSkip*>(reply.get()));
+    ShowResult(result);
+    if (result.isStatusStale && !Utils::IsTutorialQuestPart())
+        co_await mainManager->main->CoServerHeaderFooter();
+
+    co_await CoInitEnd(param);
+    baseResult->Start([this] { FinishResult(); });
+}
+
+TaskOf<std::shared_ptr<QuestRewardReply>> QuestResult::CoResultNet()
+{
+    if (Utils::IsTutorialQuestPart())
+        co_return TutorialDummyServer::GetReceive<ReceiveQuestEnd>(TutorialDummyServer::ID::Qst_QuestEnd);
+    if (const auto skipped = std::exchange(Main::EditCookie<SkipResult>().reply, nullptr))
+        co_return skipped;
+    SendQuestEnd request;
+    std::ranges::copy(Battle().mission.isMissionSuccess, std::back_inserter(request.newMissions));
+    co_return co_await AskServer(request, Network::MasterDataOnlyFlag);
+}
+
+void QuestResult::ShowResult(const QuestResultParam& result)
+{
+    baseResult->DownloadUnits(result.booty);
+    baseResult->Content<ResultPointEventWindow>().SetParam(result.pointEvent);
+    baseResult->Content<ResultMission>().SetParam(result.mission);
+    baseResult->Content<ResultBooty>().SetParam(result.booty, ResultBooty::TitleType::BOOTY);
+    baseResult->Content<ResultPlayerExp>().SetParam(result.playerRiseExp, result.playerBeforeExp);
+    baseResult->Content<ResultGetGold>().SetParam(result.addGold, result.beforeGold);
+    baseResult->Content<ResultUnitExp>().SetParam(result.partyExp);
+
+    auto& friendRequest = baseResult->Content<ResultFriendRequest>();
+    const Relevance relevance = result.lendUser.relevance;
+    if (relevance == Relevance::OTHERS || relevance == Relevance::APPLYING)
+        friendRequest.SetParam(result.lendUser);
+    else
+        friendRequest.SetNotParam();
+}
+
+Task QuestResult::CoCheckExit(PageParam param)
+{
+    if (Utils::IsTutorialQuestPart())
+        co_await Api().CoSendTutorialID(TUTORIAL_QUEST_DONE, true);
+}
+
+void QuestResult::OnClickSkipResult()
+{
+    PlaySound("OK");
+    FinishResult();
+}
+
+void QuestResult::FinishResult()
+{
+    baseResult->Stop();
+    const SubPage next = PrepareWayOn();
+    if (epilogueId.empty())
+        Leave(next, FadeType::Screen);
+    else
+        mainManager->main->ChangeSceneAdv(epilogueId, "Main", next, true);
+}
+
+Task QuestResult::CoClickRetry()
+{
+    const TouchHold hold;
+    PlaySound("OK2");
+    const Save& save = Share::Get().save;
+    const SaveQuestBattle& battle = Battle();
+    const bool isMainStory = battle.questType == QuestType::MainNormal && save.questItemId == 0;
+    MainQuestConfirm::SetParam(
+        MainQuestData::GetQuestTypeID(battle.questType), battle.questId, save.questItemId, battle.isHard);
+    SupportSummonSelectCookie::Set({.bg = isMainStory ? "std_bg_09" : "std_bg_01",
+        .id = SubPage::QuestConfirm,
+        .enemyElement = static_cast<ElementParam::Element>(save.enemyElement),
+        .isHistory = true});
+
+    const std::shared_ptr<MainQuestData> quests = MainQuestData::GetData();
+    co_await quests->CoServer(std::make_shared<BasePageParam>(), true);
+    PrepareWayOn();
+    if (HasItsEventEnded(*quests)) {
+        Leave(SubPage::QuestList, FadeType::None);
+    } else {
+        mainManager->main->AddHistory(SubPage::QuestList);
+        Leave(SubPage::SupportSummonSelect, FadeType::Screen);
+    }
+}
+
+// Sets the quest list up as well.
+SubPage QuestResult::PrepareWayOn() const
+{
+    const Save& save = Share::Get().save;
+    return GetPageFromResult(*mainManager, Battle().questId, save.questItemId, save.isClearedQuest, Battle().isHard);
+}
+
+// No way leads back to a result.
+void QuestResult::Leave(SubPage page, FadeType fade)
+{
+    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None);
+}
+
+} // namespace game
