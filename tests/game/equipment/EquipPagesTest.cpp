@@ -125,7 +125,7 @@ TEST_F(EquippingTutorial, LeadsFromTheMenuToTheWeaponAndHome)
     constexpr int WILD_BLADE = 19;
     for (const int step : {140, 150})
         server.Fail({.path = "/tutorial", .body = server::List(step)});
-    Share::Get().saveSort.sortContent = SaveSort().sortContent;
+    Share::Get().saveSort.Clear(); // as a new player has it
     Utils::SetLoginData(*TutorialDummyServer::GetReceive<ReceiveMainLogin>(TutorialDummyServer::ID::Myp_Login));
     Model().tutorialId = 130;
     Model().AddStockWeapon(WILD_BLADE, WILD_BLADE, 0);
