@@ -5,8 +5,8 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/units/UnitListData.h"
-#include "game/party/edit/CharaGrid.h"
 #include "game/party/edit/PartySaving.h"
+#include "game/party/edit/SummonChoices.h"
 #include "game/party/windows/PartySlot.h"
 #include "game/sound/SoundManager.h"
 #include "game/sound/Voices.h"
@@ -16,8 +16,9 @@
 #include "game/ui/framework/PageJumps.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/icons/CharaIcon.h"
+#include "game/ui/lists/IconGrid.h"
 #include "game/ui/sorting/CharaSorts.h"
-#include "game/ui/sorting/SortWindowManager.h"
+#include "game/ui/sorting/PageSort.h"
 #include "game/units/detail/SummonDetailWindow.h"
 #include "game/units/detail/UnitDetailWindow.h"
 
@@ -88,14 +89,12 @@ void MainCharaEdit::Restore(bool cameBack)
 Task MainCharaEdit::CoInit(PageParam param)
 {
     LayOut();
-    grid->drawCell = [this](int index, CharaIcon& icon) { DrawCell(index, icon); };
-    grid->onClick = [this](int index) { OnClick_Chara(index); };
-    grid->onPress = [this](int index) { OpenDetail(IsSummon() ? summons.at(index).masterId : units[index].uniqueId); };
-    grid->onSort = [this] {
-        ScrollPosition() = 0;
-        ShowSorted();
-    };
-    co_await grid->CoInit(mainManager, IsSummon() ? SUMMON_SORT : UNIT_SORT);
+    grid->Bind(*mainManager,
+        {.draw = [this](IconGridCell& cell) { DrawCell(cell.itemIndex, cell.Chara()); },
+            .onClick = [this](int index) { OnClick_Chara(index); },
+            .onPress =
+                [this](int index) { OpenDetail(IsSummon() ? summons.at(index).masterId : units[index].uniqueId); }});
+    co_await sort->CoInit(mainManager, {IsSummon() ? SUMMON_SORT : UNIT_SORT});
     if (IsSummon()) {
         co_await mainManager->mainShare->CoCreate<SummonDetailWindow>();
     } else {
@@ -113,21 +112,28 @@ void MainCharaEdit::LayOut()
     mainManager->header->SetTitle(IsSummon() ? "神獣選択" : "ユニット選択");
     SetActive(objOne, !IsAll());
     SetActive(objAll, IsAll());
-    sortButton->SetParent(IsAll() ? sortPlaceAll : sortPlaceOne);
+    sort->Host().SetParent(IsAll() ? sortPlaceAll : sortPlaceOne);
     grid->Host().size.y = IsAll() ? -footerHeight : 0;
     grid->Host().anchoredPosition.y = -grid->Host().size.y / 2;
 }
 
+void MainCharaEdit::Callback_Sort()
+{
+    ScrollPosition() = 0;
+    ShowSorted();
+}
+
 void MainCharaEdit::ShowSorted()
 {
-    if (IsSummon()) {
-        summons = grid->SortedSummons();
-        grid->SetCount(std::ssize(summons), summonScrollPos);
-        return;
-    }
-    units.Sort(mainManager->sortManager->SettingsAt<UnitSort>(UNIT_SORT), cookie.listChangeCharaUId);
-    grid->SetCount(units.Count(), unitScrollPos);
-    ShowMarks();
+    if (IsSummon())
+        summons = SummonChoices(sort->Settings<SummonSort>());
+    else
+        units.Sort(sort->Settings<UnitSort>(), cookie.listChangeCharaUId);
+    const size_t count = IsSummon() ? summons.size() : units.Count();
+    grid->SetCount(count, ScrollPosition());
+    grid->SayEmpty(count == 0, NO_CANDIDATES);
+    if (!IsSummon())
+        ShowMarks();
 }
 
 void MainCharaEdit::ShowMarks()
@@ -154,7 +160,7 @@ void MainCharaEdit::DrawCell(int index, CharaIcon& icon) const
     UnitIconParam shown = units[index];
     shown.flagDark = look.isDark;
     icon.UpdateIcon(shown);
-    icon.ChangeUPUIUnit(mainManager->sortManager->SettingsAt<UnitSort>(UNIT_SORT).status);
+    icon.ChangeUPUIUnit(sort->Settings<UnitSort>().status);
     icon.SetFrontInfo(look.badge);
     if (look.slotNumber != 0)
         icon.SetCounter(look.slotNumber);
@@ -267,8 +273,7 @@ Task MainCharaEdit::CoCheckExit(PageParam param)
 
 void MainCharaEdit::Exit(PageParam param)
 {
-    ScrollPosition() = grid->ScrollPosition();
-    grid->Release();
+    ScrollPosition() = grid->GetScrollPosition();
     BasePageStagind::Exit(std::move(param));
 }
 

@@ -9,8 +9,9 @@
 
 namespace game {
 
-class CharaGrid;
 class CharaIcon;
+class IconGrid;
+class PageSort;
 class PartySlot;
 
 class MainCharaEdit : public BasePageStagind {
@@ -27,6 +28,7 @@ private:
     void Restore(bool cameBack);
     Task CoInit(PageParam param);
     void LayOut();
+    void Callback_Sort();
     void ShowSorted();
     void ShowMarks();
     void DrawCell(int index, CharaIcon& icon) const;
@@ -43,9 +45,10 @@ private:
     void OpenDetail(int64_t id);
     void RememberDetail(int64_t id);
 
-    Ref<CharaGrid> grid;
+    Ref<IconGrid> grid;
+    Ref<PageSort> sort;
     Ref<Object> objOne, objAll;
-    Ref<Object> sortButton, sortPlaceOne, sortPlaceAll;
+    Ref<Object> sortPlaceOne, sortPlaceAll;
     std::vector<Ref<PartySlot>> footerNodes;
     float footerHeight = 0; // what the six slots take from the grid
 
@@ -55,8 +58,8 @@ private:
     float unitScrollPos = 0, summonScrollPos = 0;
     bool isBack = false;
 
-    DESCRIBE(MainCharaEdit, (BasePageStagind), grid, objOne, objAll, sortButton, sortPlaceOne, sortPlaceAll,
-        footerNodes, footerHeight, RemoveFooterCharaIcon, OnClick_Clear, OnClick_OK)
+    DESCRIBE(MainCharaEdit, (BasePageStagind), grid, sort, objOne, objAll, sortPlaceOne, sortPlaceAll, footerNodes,
+        footerHeight, RemoveFooterCharaIcon, OnClick_Clear, OnClick_OK, Callback_Sort)
 };
 
 } // namespace game

@@ -6,13 +6,16 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/units/PartyMessages.h"
-#include "game/party/edit/CharaGrid.h"
+#include "game/party/edit/SummonChoices.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/PageJumps.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/icons/CharaIcon.h"
+#include "game/ui/lists/IconGrid.h"
+#include "game/ui/sorting/CharaSorts.h"
+#include "game/ui/sorting/PageSort.h"
 #include "game/ui/windows/IconWindow.h"
 #include "game/units/detail/SummonDetailWindow.h"
 
@@ -35,11 +38,11 @@ void MainLendingChange::Init(PageParam param)
 
 Task MainLendingChange::CoInit(PageParam param)
 {
-    grid->drawCell = [this](int index, CharaIcon& icon) { DrawCell(index, icon); };
-    grid->onClick = [this](int index) { Run(CoLend(listLendScroll.at(index))); };
-    grid->onPress = [this](int index) { OpenDetail(listLendScroll.at(index).masterId); };
-    grid->onSort = [this] { ShowSummons(); };
-    co_await grid->CoInit(mainManager, SORT_PLACE);
+    grid->Bind(*mainManager,
+        {.draw = [this](IconGridCell& cell) { DrawCell(cell.itemIndex, cell.Chara()); },
+            .onClick = [this](int index) { Run(CoLend(listLendScroll.at(index))); },
+            .onPress = [this](int index) { OpenDetail(listLendScroll.at(index).masterId); }});
+    co_await sort->CoInit(mainManager, {SORT_PLACE});
     ShowSummons();
 
     co_await mainManager->mainShare->CoCreate<SummonDetailWindow>();
@@ -50,10 +53,11 @@ Task MainLendingChange::CoInit(PageParam param)
 
 void MainLendingChange::ShowSummons()
 {
-    listLendScroll = grid->SortedSummons();
+    listLendScroll = SummonChoices(sort->Settings<SummonSort>());
     for (SummonIconParam& summon : listLendScroll)
         summon.flagDark = std::ranges::count(Share::Get().param.userInfo.lendingsId, summon.masterId) != 0;
-    grid->SetCount(std::ssize(listLendScroll), 0);
+    grid->SetCount(listLendScroll.size(), 0);
+    grid->SayEmpty(listLendScroll.empty(), NO_CANDIDATES);
 }
 
 void MainLendingChange::DrawCell(int index, CharaIcon& icon) const
@@ -97,7 +101,6 @@ void MainLendingChange::OpenDetail(int masterId)
 
 void MainLendingChange::Exit(PageParam param)
 {
-    grid->Release();
     mainManager->mainShare->Release<IconWindow>();
     BasePageStagind::Exit(std::move(param));
 }

@@ -7,8 +7,9 @@
 
 namespace game {
 
-class CharaGrid;
 class CharaIcon;
+class IconGrid;
+class PageSort;
 
 class MainLendingChange : public BasePageStagind {
 public:
@@ -28,10 +29,11 @@ private:
     Task CoLend(SummonIconParam summon);
     void OpenDetail(int masterId);
 
-    Ref<CharaGrid> grid;
+    Ref<IconGrid> grid;
+    Ref<PageSort> sort;
     std::vector<SummonIconParam> listLendScroll; // those lent already are dark
 
-    DESCRIBE(MainLendingChange, (BasePageStagind), grid)
+    DESCRIBE(MainLendingChange, (BasePageStagind), grid, sort, ShowSummons)
 };
 
 } // namespace game

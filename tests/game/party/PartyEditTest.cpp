@@ -190,6 +190,26 @@ TEST_F(PartyEditTest, ADetailThatLedAwayIsOpenAgainOnReturn)
     EXPECT_EQ(Edited()[1], 0);
 }
 
+TEST_F(PartyEditTest, SortingKeepsThePartyFirstAndATripFromADetailComesBackToIt)
+{
+    Edit({46, 21});
+    Press("一括変更");
+    PressNamed("SortButton");
+    Press("HP");
+    Press("OK");
+    const auto isLeftOf = [](int a, int b) {
+        return Candidate(a).Host().WorldPosition().x < Candidate(b).Host().WorldPosition().x;
+    };
+    EXPECT_TRUE(isLeftOf(46, 21) && isLeftOf(21, MIRIA_AT_DAWN) && isLeftOf(MIRIA_AT_DAWN, 9));
+
+    Hold(Candidate(21).Host(), 0.7);
+    Press("強化");
+    ASSERT_NE(Pages().GetCurrentPageId(), SubPage::UnitEditChara);
+    Pages().SetPageBefore();
+    Settle();
+    EXPECT_TRUE(Sees("ランディ"));
+}
+
 TEST_F(PartyEditTest, TheAutomaticPartyAndEquipmentSaySoWhenNothingChanges)
 {
     Edit();

@@ -1,0 +1,14 @@
+// The player's summons as the candidates of a list, filtered and ordered by its settings.
+#pragma once
+
+#include "game/ui/icons/CharaIconParam.h"
+
+namespace game {
+
+struct SummonSort;
+
+constexpr auto NO_CANDIDATES = "あてはまる仲間がいないみたい\n絞り込みを変えてみてね";
+
+std::vector<SummonIconParam> SummonChoices(const SummonSort& settings);
+
+} // namespace game
