@@ -45,7 +45,7 @@ void ReachRow(Stage& stage, std::string_view words)
 
 void BorrowAnySummon(Stage& stage)
 {
-    stage.TapNamed("All");
+    ASSERT_TRUE(stage.TapNamed("All"));
     stage.Settle();
     stage.Tap(ShownOnPage<InfiniteContent>()->Host().FindBelow<InfiniteScrollItemBase>(Hidden::Skipped)->Host());
 }

@@ -1,11 +1,11 @@
 #include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
+#include "game/core/rules/Levels.h"
 #include "game/core/state/Param.h"
-#include "game/core/state/SaveQuestBattle.h"
 #include "server/player/Player.h"
 #include "tests/support/Fighting.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/QuestRoad.h"
+#include "tests/support/Reaping.h"
 #include "tests/support/StoryReader.h"
 
 namespace game {
@@ -14,7 +14,7 @@ namespace {
 using enum SubPage;
 using server::Player;
 
-constexpr int SLOPE = 2, UMBRELLAS = 30903;
+constexpr int SLOPE = 2, STONE_RING = 5, LANTERN_PATH = 30301, UMBRELLAS = 30903, PROMISE = 20011;
 constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12;
 
 class AdventurerWalk : public QuestRoad {
@@ -53,15 +53,105 @@ protected:
         Settle();
     }
 
-    // Until the Main scene has come back with the result.
     void Win()
     {
         StartBattle();
         ASSERT_TRUE(FightOnAuto(*this));
-        if (Scenes::ActiveName() != "Main")
-            StepUntil([] { return IsInStory() || Scenes::ActiveName() == "Main"; });
-        if (IsInStory())
-            SkipStory(*this);
+    }
+
+    void Reap()
+    {
+        TapThroughResult(*this);
+        TapNamed("ObjOK");
+        AwaitPage(QuestList);
+        ExpectTheBooksAgree();
+    }
+
+    // It brings a rank, levels, and a summon that the player has already.
+    void WinForTheFirstTime()
+    {
+        ChooseOnList(SLOPE);
+        Shot("confirm");
+        Win();
+        WatchResult();
+        Reap();
+        EXPECT_EQ(Model().userInfo.Rank(), 2);
+        EXPECT_GT(Utils::GetUnitLevel(Model().GetStockUnitInfo(2)->exp), 1);
+        EXPECT_EQ(Model().GetStockSummonInfo(SUMMON_OF_THE_SLOPE)->arousal, 1);
+    }
+
+    void WinAgainAndRetry()
+    {
+        ChooseOnList(SLOPE);
+        Win();
+        TapThroughResult(*this);
+        Visit("ObjRetry", SupportSummonSelect, "support");
+        BorrowAnySummon(*this);
+        AwaitPage(QuestConfirm);
+        Win();
+        Reap();
+    }
+
+    // No tap but on what waits for one.
+    void WatchResult()
+    {
+        Answer("覚醒！", "タップして次へ", "duplicate");
+        Answer("OK", "OK", "aroused");
+        AwaitText("回復しました");
+        Shot("rank-up");
+        Input::PressKey(Key::Back);
+        Settle();
+        StepSeconds(4);
+        Shot("result");
+    }
+
+    void ComeBackStronger()
+    {
+        server.EditPlayer([](Player& player) {
+            for (auto& [id, unit] : player.units)
+                unit.exp += 100'000;
+        });
+        Restart();
+        StartAndGoHome();
+    }
+
+    void Skip()
+    {
+        server.EditPlayer([](Player& player) { player.progress.quests[SLOPE].missions.fill(true); });
+        ChooseQuest(SLOPE);
+        TapText("スキップ");
+        TapNamed("PlusButton");
+        Answer("クエストをスキップしますか", "OK", "skip");
+        Reap();
+    }
+
+    void FinishTheChapter()
+    {
+        server.EditPlayer([](Player& player) {
+            player.progress.quests[3] = player.progress.quests[4] = player.progress.quests[SLOPE];
+        });
+        ChooseQuest(STONE_RING);
+        Win();
+        TapThroughResult(*this);
+        TapNamed("ObjOK");
+        EXPECT_EQ(SkipStory(*this), "1_2_2_b");
+        AwaitText("タップしてすすむ");
+        Shot("next-chapter");
+        TapNamed("TouchPrompt");
+        StepSeconds(0.5);
+        AwaitPage(QuestChapter);
+        Shot("second-island");
+    }
+
+    void Play(int questId, bool isHard, const std::string& shot)
+    {
+        OpenListOf(questId, isHard);
+        Shot(shot);
+        ChooseOnList(questId);
+        Win();
+        Reap();
+        const server::Progress progress = server.GetPlayer().progress;
+        EXPECT_TRUE((isHard ? progress.hardQuests : progress.quests).at(questId).isCleared);
     }
 
     void StartWithoutAp(int potions, int diamonds)
@@ -127,13 +217,17 @@ TEST_F(AdventurerWalk, Quest)
     });
     StartAndGoHome();
     ReadTheFirstStory();
+    WinForTheFirstTime();
+    WinAgainAndRetry();
+    ComeBackStronger();
+    Skip();
+    FinishTheChapter();
+    Play(SLOPE, true, "hard");
+    Play(LANTERN_PATH, false, "weekday");
+    Play(PROMISE, false, "character");
     RunOutOfAp();
     MakeRoom();
     BringTheWrongParty();
-    ChooseQuest(SLOPE);
-    Shot("confirm");
-    Win();
-    AwaitPage(QuestResult);
 }
 
 } // namespace

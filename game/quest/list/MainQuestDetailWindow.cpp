@@ -12,6 +12,7 @@
 #include "game/data/records/quests/QuestMissionData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/inventory/GoodsDetail.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/present/RewardIcon.h"
 #include "game/ui/framework/MainManager.h"
@@ -39,18 +40,6 @@ RarityParam::Rarity RarityOf(const QuestWaveData::Drop& drop)
     case Category::Material: return Tables().GetMaterialListDataTable().At(drop.masterId).rarity;
     case Category::MagicStone: return Tables().GetTable<MagicStoneListData>().At(drop.masterId).rarity;
     default: return RarityParam::Rarity::N;
-    }
-}
-
-void OpenGoods(ItemDetailWindow& window, const MainQuestDetailWindow::Node& drop, MainManager& manager)
-{
-    switch (drop.kind) {
-    case Category::Weapon: return window.OpenNotHaveWeaponWindow(drop.masterId, manager);
-    case Category::Accessory: return window.OpenNotHaveAccessoryWindow(drop.masterId, manager);
-    case Category::Material: return window.OpenNotHaveMaterialWindow(drop.masterId, manager);
-    case Category::Item: return window.OpenNotHaveItemWindow(drop.masterId, manager);
-    case Category::MagicStone: return window.OpenMagicStoneWindow(drop.masterId, 1, manager);
-    default: return;
     }
 }
 
@@ -97,8 +86,11 @@ Task MainQuestDetailWindow::OnClickPressButton(Node drop)
     else if (drop.kind == Category::Summon)
         (co_await mainManager->mainShare->CoCreate<SummonDetailWindow>())
             ->OpenNotHaveSummonDetailWindow(drop.masterId, *mainManager, 0);
+    else if (drop.kind == Category::MagicStone)
+        (co_await mainManager->mainShare->CoCreate<ItemDetailWindow>())
+            ->OpenMagicStoneWindow(drop.masterId, 1, *mainManager);
     else
-        OpenGoods(*co_await mainManager->mainShare->CoCreate<ItemDetailWindow>(), drop, *mainManager);
+        OpenNotHaveDetail(*mainManager, drop.kind, drop.masterId);
 }
 
 void MainQuestDetailWindowNode::UpdateItem(int count)

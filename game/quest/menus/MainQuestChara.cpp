@@ -7,12 +7,9 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/ui/framework/Main.h"
-#include "game/ui/framework/MainShareManager.h"
-#include "game/ui/global/ErrorDialog.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/sorting/ListSort.h"
-#include "game/ui/sorting/SortWindowManager.h"
-#include "game/ui/widgets/ButtonEx.h"
+#include "game/ui/sorting/PageSort.h"
 
 namespace game {
 
@@ -22,8 +19,6 @@ namespace {
 
 using Node = MainQuestChara::Node;
 using Quest = MainQuestData::Quest;
-
-constexpr SortPageType SORT_PLACE = SortPageType::QuestChara_CharaQuest;
 
 void TakeQuests(Node& node, const std::vector<Quest>& quests, int total)
 {
@@ -83,33 +78,10 @@ std::vector<Node> MainQuestChara::NodesOf(const MainQuestData& progress)
 Task MainQuestChara::CoInit(PageParam param)
 {
     co_await CoEnter(param);
-    if (!co_await CoPrepareSort()) {
-        ReturnToTitleAfterError();
-        co_return;
-    }
+    co_await sort->CoInit(mainManager, {SortPageType::QuestChara_CharaQuest});
     nodeList = NodesOf(*questParam);
     UpdateQuestCharaSort(posScroll);
     BasePageStagind::Init(param);
-}
-
-TaskOf<bool> MainQuestChara::CoPrepareSort()
-{
-    const Ref<SortWindowManager> managerSort = mainManager->sortManager;
-    co_await managerSort->CreateSortWindow(SORT_PLACE);
-    const Ref<SortButton> button = co_await mainManager->mainShare->CoCreate<SortButton>();
-    if (!button)
-        co_return false;
-    button->Host().SetParent(rootSortButton);
-    button->buttonEx->onClick.Set(Guard(this, [this] { OnClickSortButton(); }));
-    button->SetSortButton(managerSort->GetSortButtonData(SORT_PLACE).value());
-    managerSort->sortButton = button;
-    co_return true;
-}
-
-void MainQuestChara::Exit(PageParam param)
-{
-    mainManager->mainShare->Release<SortButton>();
-    QuestPage::Exit(std::move(param));
 }
 
 void MainQuestChara::UpdateQuestCharaSort(float scrollPosition)
@@ -118,20 +90,11 @@ void MainQuestChara::UpdateQuestCharaSort(float scrollPosition)
     for (const Node& node : nodeList)
         rows.push_back({node, node.unixTime, node.NotAchievedPriority(), node.open, node.listData->job});
     sortNodeList.clear();
-    for (const auto& row :
-        ListSort::SortCharaQuest(rows, mainManager->sortManager->SettingsAt<CharaQuestSort>(SORT_PLACE)))
+    for (const auto& row : ListSort::SortCharaQuest(rows, sort->Settings<CharaQuestSort>()))
         sortNodeList.push_back(std::any_cast<Node>(row.obj));
 
     const int columns = infinite->ItemBase().GetChildCount();
     infinite->SetItemCount((static_cast<int>(sortNodeList.size()) + columns - 1) / columns, scrollPosition);
-}
-
-void MainQuestChara::OnClickSortButton()
-{
-    mainManager->sortManager->SetSortWindow(SORT_PLACE, Guard(this, [this](SortData& sort) {
-        if (sort.flagChange)
-            UpdateQuestCharaSort(0);
-    }));
 }
 
 void MainQuestChara::OnClickNodeButton(int nodeIndex)

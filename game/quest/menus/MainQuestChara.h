@@ -7,7 +7,7 @@
 namespace game {
 
 class InfiniteContent;
-class SortButton;
+class PageSort;
 struct UnitListData;
 
 class MainQuestChara : public QuestPage {
@@ -32,23 +32,20 @@ public:
     // The open ones first, each part by character.
     static std::vector<Node> NodesOf(const MainQuestData& progress);
 
-    void Exit(PageParam param) override;
     void OnClickNodeButton(int nodeIndex);
 
     std::vector<Node> sortNodeList;
 
 private:
     Task CoInit(PageParam param) override;
-    TaskOf<bool> CoPrepareSort();
     void UpdateQuestCharaSort(float scrollPosition);
-    void OnClickSortButton();
 
     Ref<InfiniteContent> infinite;
-    Ref<Object> rootSortButton;
+    Ref<PageSort> sort;
     std::vector<Node> nodeList;
     float posScroll = 0; // at the last pick
 
-    DESCRIBE(MainQuestChara, (QuestPage), infinite, rootSortButton)
+    DESCRIBE(MainQuestChara, (QuestPage), infinite, sort, UpdateQuestCharaSort)
 };
 
 } // namespace game

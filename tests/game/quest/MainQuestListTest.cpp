@@ -94,6 +94,8 @@ TEST_F(QuestLists, AUnionThatYieldsTheMaterialLeadsToItsRooms)
 {
     const auto drops = Utils::GetDrop(Tables().GetQuestBattleDataTable().At(40010));
     const int material = std::ranges::find(drops, KindParam::Category::Material, &QuestWaveData::Drop::kind)->masterId;
+    const server::Value schedule = server::List(1, startTime - 3600, startTime + 5 * 3600);
+    server.Fail({.path = "/room/schedulesTime", .edit = [=](server::Value& body) { body.Items() = {schedule}; }});
     OpenList({.typeId = ItemQuest, .itemId = material});
     EXPECT_TRUE(IsOnShow("開催期間 02月09日 14:00 ~ 02月09日 20:00")) << TextsOnShow();
     PressNamed("UnionRoot");

@@ -4,6 +4,7 @@
 #include "game/data/records/quests/QuestChapterData.h"
 #include "game/quest/menus/MainQuestHome.h"
 #include "game/quest/menus/MainQuestMap.h"
+#include "game/tutorial/TutorialSerif.h"
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "tests/game/quest/QuestPages.h"
@@ -21,6 +22,14 @@ enum MapSection { LISTS, BANNERS, ASKS_FOR_OPINION = 3, CHAPTER = 5 };
 
 class QuestMenus : public QuestPages {
 protected:
+    void BeginTutorialAt(int step)
+    {
+        Model().tutorialId = step;
+        Hub().tutorialFocus = Await(Hub().mainShare->CoCreate<UIFocus>());
+        Hub().tutorialFocus->Init();
+        Hub().tutorialSerif = Await(Hub().mainShare->CoCreate<TutorialSerif>());
+    }
+
     static Object& Map() { return Page().At("Map/FrontImage"); }
     static bool ShowsLabels() { return Page().At<TextureImage>("Map/StoryImage").color.a > 0; }
 };
@@ -181,11 +190,19 @@ TEST_F(QuestMenus, ACharacterWhoHasJoinedSinceTheLastVisitCanBePicked)
     EXPECT_TRUE(IsOnShow("第1話 五回目の通りすがり"));
 }
 
+TEST_F(QuestMenus, CharactersAreFilteredByJob)
+{
+    Open(QuestChara);
+    Press("未達成");
+    Press("騎士");
+    Press("OK");
+    EXPECT_TRUE(IsOnShow("テリー"));
+    EXPECT_FALSE(IsOnShow("リザ"));
+}
+
 TEST_F(QuestMenus, TheTutorialsHandLeadsToTheFirstStoryWithoutAskingForTheMap)
 {
-    Model().tutorialId = 150;
-    Hub().tutorialFocus = Await(Hub().mainShare->CoCreate<UIFocus>());
-    Hub().tutorialFocus->Init();
+    BeginTutorialAt(150);
     Open(QuestHome);
     for (const char* target : {"メインストーリー", "第1章", "1-1 はじまりの星灯"}) {
         const auto texts = Page().At("Body").AllBelow<Text>(Hidden::Skipped);
@@ -194,6 +211,19 @@ TEST_F(QuestMenus, TheTutorialsHandLeadsToTheFirstStoryWithoutAskingForTheMap)
     }
     EXPECT_EQ(AwaitStory(*this), "1_1_1");
     EXPECT_EQ(Sent("utorial"), List(170));
+    EXPECT_EQ(Asked("/quest/"), 0);
+}
+
+TEST_F(QuestMenus, AfterTheStoryTheHandLeadsIntoTheFirstBattle)
+{
+    BeginTutorialAt(170);
+    ReplacePage(SupportSummonSelect, R"(<BasePage name="Support" from="ui/Page"/>)");
+    OpenList({.chapter = 1});
+    Tap(Page().At("Pager"));
+    StepUntil([] { return Here() == SupportSummonSelect && !Pages().IsMoving(); });
+    Open(QuestConfirm);
+    Tap(Page().At("BattleButton"));
+    EXPECT_EQ(AwaitStory(*this), "1_1_2");
     EXPECT_EQ(Asked("/quest/"), 0);
 }
 
