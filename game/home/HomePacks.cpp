@@ -7,13 +7,32 @@
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/net/messages/home/HomeMessages.h"
+#include "game/shop/LimitedShopWindow.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/framework/MainManager.h"
+#include "game/ui/framework/MainShareManager.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 namespace {
 
 constexpr auto SAVED_STATE = Save::ReserveIntIndex::MypageSlideMenu;
+
+// Where the reply tells of a pack, and the days that it has left when just bought.
+struct Pack {
+    int ReceiveMainMypage::* id;
+    int ReceiveMainMypage::* day;
+    bool ReceiveMainMypage::* expired;
+    int daysWhenBought;
+};
+
+using Reply = ReceiveMainMypage;
+constexpr std::array<Pack, 4> PACKS{{
+    {&Reply::buyDiaPackId, &Reply::buyDiaPackDay, &Reply::buyDiaPackExpired, 29},
+    {&Reply::buyApPackId, &Reply::buyApPackDay, &Reply::buyApPackExpired, 30},
+    {&Reply::buySkipPackId, &Reply::buySkipPackDay, &Reply::buySkipPackExpired, 30},
+    {&Reply::buyTechGemPackId, &Reply::buyTechGemPackDay, &Reply::buyTechGemPackExpired, 30},
+}};
 
 bool IsSlideMenuOpen()
 {
@@ -49,19 +68,52 @@ void HomePacks::OnClickSlideMenuButton()
     Share::Get().FileSave();
 }
 
-void HomePacks::UpdatePack(const ReceiveMainMypage& reply)
+void HomePacks::Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply)
 {
-    UpdatePackEach(reply.buyDiaPackDay, *diaPackButton);
-    UpdatePackEach(reply.buyApPackDay, *apPackButton);
-    UpdatePackEach(reply.buySkipPackDay, *skipPackButton);
-    UpdatePackEach(reply.buyTechGemPackDay, *techGemPackButton);
+    mainManager = manager;
+    recv = std::move(reply);
+    isSelling = false;
+    UpdatePack();
 }
 
-void HomePacks::OnClickPackButton()
+void HomePacks::UpdatePack()
 {
+    for (size_t i = 0; i < PACKS.size(); ++i)
+        UpdatePackEach((*recv).*PACKS[i].day, *packButtons.at(i));
+}
+
+Task HomePacks::CoDairyWindow()
+{
+    isSelling = true;
+    for (int pack = 0; pack < std::ssize(PACKS); ++pack) {
+        if ((*recv).*PACKS[pack].expired)
+            co_await CoOffer(pack);
+    }
+}
+
+void HomePacks::OnClickPackButton(int pack)
+{
+    if (!isSelling)
+        return;
     PlaySound("OK2");
-    NOT_BUILT("LimitedShopWindow, opened on the daily pack that was tapped");
-    SayStillToCome();
+    Run(CoOffer(pack));
+}
+
+Task HomePacks::CoOffer(int index)
+{
+    const Pack& pack = PACKS.at(index);
+    const auto onResult = [this, &pack](bool isBought) {
+        if (isBought)
+            (*recv).*pack.day = pack.daysWhenBought;
+        UpdatePack();
+    };
+    Signal closed;
+    {
+        const TouchHold hold;
+        const Ref<LimitedShopWindow> window = co_await mainManager->mainShare->CoCreate<LimitedShopWindow>();
+        window->Open((*recv).*pack.id, (*recv).*pack.day < 1, *mainManager, Guard(this, onResult), closed);
+    }
+    co_await closed;
 }
 
 } // namespace game

@@ -7,23 +7,32 @@
 namespace game {
 
 class AnimatorWrapper;
+class MainManager;
 struct ReceiveMainMypage;
 
 class HomePacks : public Component {
 public:
     // As the player left it, without motion.
     void RestoreSlideMenu();
-    void UpdatePack(const ReceiveMainMypage& reply);
+    // The buttons do nothing until the offers of this visit have begun. A purchase is written into the reply.
+    void Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply);
+    // Offers each pack that has just run out.
+    Task CoDairyWindow();
 
 private:
+    void UpdatePack();
+    Task CoOffer(int pack);
     void OnClickSlideMenuButton();
-    void OnClickPackButton();
+    void OnClickPackButton(int pack);
 
     Ref<AnimatorWrapper> animSlideMenu;
-    Ref<Object> diaPackButton, apPackButton, skipPackButton, techGemPackButton;
+    std::vector<Ref<Object>> packButtons; // diamonds, AP, skip tickets, gems of technic
 
-    DESCRIBE(HomePacks, (Component), animSlideMenu, diaPackButton, apPackButton, skipPackButton, techGemPackButton,
-        OnClickSlideMenuButton, OnClickPackButton)
+    Ref<MainManager> mainManager;
+    std::shared_ptr<ReceiveMainMypage> recv;
+    bool isSelling = false;
+
+    DESCRIBE(HomePacks, (Component), animSlideMenu, packButtons, OnClickSlideMenuButton, OnClickPackButton)
 };
 
 } // namespace game

@@ -12,13 +12,13 @@
 #include "game/events/EventBanner.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
-#include "game/home/BeginnerTipsWindow.h"
 #include "game/home/HomeBadge.h"
 #include "game/home/HomeEvents.h"
 #include "game/home/HomeLinks.h"
 #include "game/home/HomeModes.h"
 #include "game/home/HomePacks.h"
 #include "game/home/HomePartner.h"
+#include "game/home/popups/HomePopUps.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/sound/SoundManager.h"
@@ -77,6 +77,7 @@ void MainMypageHome::Init(PageParam param)
 {
     state = State::None;
     setUp.Stop();
+    popUps->End();
     setUp = Run(Coinit(std::move(param)));
 }
 
@@ -166,9 +167,6 @@ void MainMypageHome::PrepareBonuses()
         bonus->priority = Tables().GetLoginBonusDataTable().At(bonus->id).priority;
     std::ranges::stable_sort(
         recv->bonusParamList, {}, [](const auto& bonus) { return std::pair(bonus->priority, bonus->id); });
-
-    if (!recv->bonusParamList.empty() || !recv->campaignBonusList.empty())
-        NOT_BUILT("the windows of login bonuses and campaigns");
 }
 
 void MainMypageHome::ShowReply()
@@ -179,7 +177,7 @@ void MainMypageHome::ShowReply()
     presentBadge->Set(recv->presentCount);
     achievementBadge->Set(recv->achievementCount);
     modes->Set(*recv);
-    packs->UpdatePack(*recv);
+    packs->Set(*mainManager, recv);
 }
 
 void MainMypageHome::SetInfoBadge(int count)
@@ -231,7 +229,7 @@ void MainMypageHome::SlideIn()
 Task MainMypageHome::CoWelcome()
 {
     if (Utils::IsTutorialEnd()) {
-        NOT_BUILT("the home page's queue of pop-ups");
+        popUps->Begin();
         co_return;
     }
     NOT_BUILT("the tutorial's guide through the pages; without it the tutorial ends here");
@@ -241,15 +239,23 @@ Task MainMypageHome::CoWelcome()
     mainManager->main->TutorialEnd();
 }
 
+// A pop-up that leads to another page is the last.
+Task MainMypageHome::CoCheckExit(PageParam param)
+{
+    popUps->End();
+    co_await BasePage::CoCheckExit(std::move(param));
+}
+
 void MainMypageHome::Exit(PageParam param)
 {
+    popUps->End();
     Run(CoExit(std::move(param)));
 }
 
 Task MainMypageHome::CoExit(PageParam param)
 {
     mainManager->mainShare->Release<InfoWindow>();
-    mainManager->mainShare->Release<BeginnerTipsWindow>();
+    popUps->ReleaseWindows();
 
     Signal<std::string> left, right;
     layerLeft->Play(ANIM_OUT_LEFT, left);

@@ -14,6 +14,7 @@ class HomeEvents;
 class HomeModes;
 class HomePacks;
 class HomePartner;
+class HomePopUps;
 class InfoElectionWindow;
 class InfoWindow;
 class TutorialMissionPopUp;
@@ -40,6 +41,7 @@ public:
     static Cookie& GetCookie(); // made if need be
 
     void Init(PageParam param) override;
+    Task CoCheckExit(PageParam param) override;
     void Exit(PageParam param) override;
 
     void SetInfoBadge(int count);
@@ -71,11 +73,12 @@ private:
     Ref<HomeEvents> events;
     Ref<HomeModes> modes;
     Ref<HomePacks> packs;
+    Ref<HomePopUps> popUps;
     Ref<TutorialMissionPopUp> tutorialMission;
     TaskHandle setUp;
 
     DESCRIBE(MainMypageHome, (BasePage), layerLeft, layerRight, effectRoot, bannerRoot, tutprialMissionRoot,
-        tutorialBlock, infoBadge, presentBadge, achievementBadge, stand, events, modes, packs)
+        tutorialBlock, infoBadge, presentBadge, achievementBadge, stand, events, modes, packs, popUps)
 };
 
 } // namespace game

@@ -4,13 +4,9 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/data/records/goods/AccessoryListData.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/data/records/goods/MaterialListData.h"
-#include "game/data/records/goods/WeaponListData.h"
-#include "game/data/records/labyrinth/MagicStoneData.h"
-#include "game/data/records/player/StampData.h"
 #include "game/present/PresentLocal.h"
+#include "game/present/RewardDetail.h"
 
 namespace game {
 namespace {
@@ -20,27 +16,13 @@ using Present::Object::ReceiveObject;
 using Present::Object::PresentLocal::EntriesOf;
 using Rows = std::vector<ReceiveDrawWindowParam>;
 
-std::string NameOf(Category category, int id)
-{
-    switch (category) {
-    case Category::Weapon: return Tables().GetTable<WeaponListData>().At(id).name;
-    case Category::Accessory: return Tables().GetTable<AccessoryListData>().At(id).name;
-    case Category::Material: return Tables().GetTable<MaterialListData>().At(id).name;
-    case Category::Stamp: return Tables().GetTable<StampSeriesData>().At(id).series_name;
-    case Category::MagicStone: return Tables().GetTable<MagicStoneListData>().At(id).name;
-    case Category::Gold: return "ゴールド";
-    case Category::Diamond: return "ダイヤ";
-    default: return Tables().GetTable<ItemListData>().At(id).name;
-    }
-}
-
 void AddRow(Rows& rows, Category category, int id, int num)
 {
     const bool standsAlone = category == Category::Stamp || category == Category::MagicStone;
     const auto same = std::ranges::find_if(
         rows, [&](const ReceiveDrawWindowParam& row) { return row.category == category && row.objectId == id; });
     if (standsAlone || same == rows.end())
-        rows.push_back({category, id, NameOf(category, id), standsAlone ? 1 : num});
+        rows.push_back({category, id, GetRewardName(category, id), standsAlone ? 1 : num});
     else
         same->objectNum += num;
 }

@@ -348,6 +348,7 @@ void CostManager::OpenBuyDiamondWindow()
 
 void CostManager::OpenCheckAgeWindow(Callback<bool> onResult)
 {
+    Host().MoveToFront();
     buyDiamondWindow->OpenCheckAgeWindow(std::move(onResult));
 }
 

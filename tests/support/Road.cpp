@@ -1,9 +1,11 @@
 #include "tests/support/Road.h"
 
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/data/kinds/AppRevision.h"
+#include "game/home/popups/HomePopUps.h"
 #include "game/net/api/Credentials.h"
 #include "tests/support/MainScene.h"
 
@@ -57,7 +59,28 @@ void Road::TapStart()
 void Road::StartAndGoHome()
 {
     TapStart();
-    AwaitPage(SubPage::MypageHome);
+    if (AwaitPage(SubPage::MypageHome))
+        PassPopUps();
+}
+
+// The back key closes them all but the request for a review, which lies below the last ones.
+void Road::PassPopUps()
+{
+    constexpr int FRAMES_BETWEEN_KEYS = 5;
+    const Ref<HomePopUps> popUps = World::Get().Find<HomePopUps>();
+    int frames = 0;
+    StepUntil([&] {
+        const bool hasMore = popUps && popUps->IsRunning();
+        if (hasMore && ++frames % FRAMES_BETWEEN_KEYS == 0)
+            Input::PressKey(Key::Back);
+        return !hasMore;
+    });
+    Settle();
+    if (!Sees("アンケートのご依頼"))
+        return;
+    TapText("はい");
+    TapText("今はしない");
+    Settle();
 }
 
 bool Road::AwaitPage(SubPage id, double seconds)

@@ -21,6 +21,8 @@ public:
     void TapStart();
     // From the launch to the home page of a registered player, past whatever pops up there.
     void StartAndGoHome();
+    // On the home page: closes what pops up until nothing more does.
+    void PassPopUps();
     // Returns when that page stands in the Main scene and nothing moves.
     bool AwaitPage(SubPage id, double seconds = 60);
     // Waits for the dialog or window with these words, keeps a picture of it if `shot` names one, and answers.

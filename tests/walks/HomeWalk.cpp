@@ -120,6 +120,7 @@ protected:
     {
         StepUntil([] { return MainScene::FindHub() && MainScene::Pages().GetCurrentPage(); });
         Settle();
+        PassPopUps();
         EXPECT_EQ(MainScene::Pages().GetCurrentPageId(), SubPage::MypageHome);
         EXPECT_EQ(Model().tutorialId, TutorialStep::FINISHED);
         EXPECT_EQ(Model().userInfo.name, "ホタル");

@@ -177,8 +177,8 @@ TEST_F(HomeButtons, TheSlideMenuShowsThePacksAndStaysAsItWasLeft)
     EXPECT_FALSE(Part("ApPackButton/On").IsShown());
     Tap(Part("ApPackButton"));
     Settle();
-    EXPECT_TRUE(Sees("準備中"));
-    TapText("OK");
+    EXPECT_TRUE(Sees("年齢確認"));
+    TapNamed("Close");
 
     TapNamed("SlideMenuButton");
     Restart();

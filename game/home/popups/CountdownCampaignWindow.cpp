@@ -1,0 +1,79 @@
+#include "game/home/popups/CountdownCampaignWindow.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/assets/Pictures.h"
+#include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/shop/CampaignData.h"
+#include "game/home/popups/CampaignWindows.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/global/TouchBlock.h"
+
+namespace game {
+namespace {
+
+constexpr int MOST_DAYS = 99;
+constexpr auto ANIM_STEP = "ef_countdown_01", ANIM_LAST = "ef_countdown_last";
+constexpr auto SE_NUM_SCALE_DOWN = "se_eff054", SE_NUM_EXPLODE = "LvUp", SE_PETAL = "SE_Tandem_Heal_Buff";
+
+} // namespace
+
+REGISTER(CountdownAnimation)
+REGISTER(CountdownCampaignWindow)
+
+Task CountdownAnimation::CoStartAnimation(int num)
+{
+    const int now = std::clamp(num, 0, MOST_DAYS), next = std::max(now - 1, 0);
+    const std::string chara = fmt::format("chara_{:03}", num);
+    co_await CoShowPicture(imgChara, PictureAddress::In("image/anniversary/" + chara, chara));
+    if (next == 0) {
+        co_await CoShowPicture(imgBanner, PictureAddress::In("image/campaign_bonus/anniversary_01", "anniversary_01"));
+        co_await Share::Get().soundMgr->CoLoadFromAssetBundle(SE_PETAL);
+    }
+    numNow->text = numAdd->text = std::to_string(now);
+    numNext->text = std::to_string(next);
+
+    Show(Host());
+    anim->Play(next == 0 ? ANIM_LAST : ANIM_STEP);
+    co_await Until([this] { return anim->IsEndAnim(); });
+}
+
+void CountdownAnimation::CallSeNumberScaleDown()
+{
+    PlaySound(SE_NUM_SCALE_DOWN);
+}
+
+void CountdownAnimation::CallSeExplode()
+{
+    Share::Get().soundMgr->Stop(SE_NUM_SCALE_DOWN);
+    PlaySound(SE_NUM_EXPLODE);
+}
+
+void CountdownAnimation::CallSePetal()
+{
+    PlaySound(SE_PETAL);
+}
+
+void CountdownCampaignWindow::Open(int id, Ref<CampaignRewardWindow> campaignRewardWindow, Callback<bool> endEvent)
+{
+    Run(CoOpen(id, campaignRewardWindow, std::move(endEvent)));
+}
+
+Task CountdownCampaignWindow::CoOpen(int id, Ref<CampaignRewardWindow> rewards, Callback<bool> endEvent)
+{
+    {
+        const TouchHold hold;
+        co_await obj->CoStartAnimation(Tables().GetCampaignBonusDataTable().At(id).count_down_day);
+    }
+    if (rewards) {
+        Signal closed;
+        rewards->Host().MoveToFront();
+        rewards->Open(id, closed);
+        co_await closed;
+    }
+    Hide(obj);
+    endEvent(true);
+}
+
+} // namespace game

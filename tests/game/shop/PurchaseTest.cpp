@@ -1,0 +1,221 @@
+#include "engine/device/Analytics.h"
+#include "engine/device/Store.h"
+#include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
+#include "game/shop/MainShopHome.h"
+#include "game/spending/CostManager.h"
+#include "game/ui/global/TouchBlock.h"
+#include "server/player/Player.h"
+#include "tests/support/Books.h"
+#include "tests/support/MainScene.h"
+
+namespace game {
+namespace {
+
+using server::Damage;
+using server::Fault;
+using server::List;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+constexpr auto CHECK = "/purchase/executeCheck", RECEIPT = "/purchase/execute";
+
+class Purchase : public MainScene {
+protected:
+    void SetUp() override
+    {
+        MainScene::SetUp();
+        SetBirth(1990 * 12);
+    }
+
+    void SetBirth(int month)
+    {
+        server.EditPlayer([&](server::Player& player) { player.preferences.birthMonth = month; });
+    }
+
+    // The path of the receipt is also part of that of the check, which comes first.
+    void SpoilTheNextPurchase(const Fault& fault)
+    {
+        if (fault.path == RECEIPT)
+            server.Fail({.path = CHECK});
+        server.Fail(fault);
+    }
+
+    void OpenWindow()
+    {
+        Hub().costManager->SetBuyDiaComplete([this] { trace += "done "; });
+        Hub().costManager->OpenBuyDiamondWindow();
+        Settle();
+    }
+
+    void Confirm(std::string_view words)
+    {
+        StepUntil([&] { return Sees(words); });
+        TapText("OK");
+        Settle();
+    }
+
+    void ExpectItEndedOnce()
+    {
+        EXPECT_EQ(std::exchange(trace, ""), "done ");
+        EXPECT_FALSE(Sees("ダイヤ購入"));
+        EXPECT_TRUE(CanTap(Page().At("Back")));
+    }
+};
+
+struct Mishap {
+    const char* name;
+    Fault fault;
+    bool isPaid = true;
+    bool endsTheGameAtOnce = false;
+};
+
+class MoneyIsNeverLost : public Purchase, public testing::WithParamInterface<Mishap> {};
+
+TEST_P(MoneyIsNeverLost, NorPaidTwice)
+{
+    std::string log;
+    const Log::Listener listener([&](const auto& entry) { log += entry.text; });
+    OpenWindow();
+    Fault fault = GetParam().fault;
+    fault.times = Fault::Always;
+    SpoilTheNextPurchase(fault);
+    TapText("¥980");
+    if (GetParam().endsTheGameAtOnce)
+        StepUntil([] { return !Service<Store>().OpenPurchases().empty(); });
+    else
+        StepUntil([&] { return Sees("OK") || Sees("リトライ"); }, 300);
+    TakeErrors();
+    EXPECT_THAT(Service<Store>().OpenPurchases(), SizeIs(GetParam().isPaid ? 1 : 0));
+
+    server.Recover();
+    for (const bool isRestored : {GetParam().isPaid, false}) {
+        Restart();
+        OpenWindow();
+        EXPECT_EQ(Sees("前回の購入の復元処理を行いました。"), isRestored);
+        EXPECT_EQ(server.GetPlayer().paidDiamonds, GetParam().isPaid ? 98 : 0);
+        EXPECT_THAT(Service<Store>().OpenPurchases(), IsEmpty());
+        EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
+    }
+    EXPECT_THAT(log, testing::Not(testing::HasSubstr("orderId")));
+}
+
+INSTANTIATE_TEST_SUITE_P(, MoneyIsNeverLost,
+    testing::Values(Mishap{"LineLostAtTheCheck", {.path = CHECK, .damage = Damage::HangUp}, false},
+        Mishap{"CheckDamaged", {.path = CHECK, .damage = Damage::Corrupt}, false},
+        Mishap{"CheckEmpty", {.path = CHECK, .body = List()}, false},
+        Mishap{"GameEndedAfterPaying", {.path = RECEIPT, .damage = Damage::NoAnswer}, true, true},
+        Mishap{"ReceiptLost", {.path = RECEIPT, .damage = Damage::HangUp}},
+        Mishap{"ReplyCutShort", {.path = RECEIPT, .damage = Damage::CutShort}},
+        Mishap{"ReplyDamaged", {.path = RECEIPT, .damage = Damage::Corrupt}},
+        Mishap{"ReplyEmpty", {.path = RECEIPT, .body = List()}},
+        Mishap{"Maintenance", {.path = RECEIPT, .body = List(30000, "", 0, 0)}},
+        Mishap{"UnheardOfCode", {.path = RECEIPT, .body = List(0, "", 0, 0)}}),
+    [](const auto& info) { return info.param.name; });
+
+TEST_F(Purchase, TheShopPageFinishesWhatAnEarlierRunPaidFor)
+{
+    OpenWindow();
+    Service<Store>().Buy("start_dash");
+    Restart();
+    Open(SubPage::ShopHome);
+    Confirm("復元処理を行いました");
+    EXPECT_EQ(server.GetPlayer().purchases.store.at(101), 1);
+    EXPECT_TRUE(Sees("売り切れ"));
+    EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
+}
+
+TEST_F(Purchase, EveryResultEndsTheWindowOnce)
+{
+    OpenWindow();
+    TapText("¥480");
+    Confirm("ダイヤを50個購入しました\n所持ダイヤ 3050個");
+    ExpectItEndedOnce();
+    EXPECT_EQ(Service<Analytics>().records.back().revenue->amount, 480);
+
+    const std::pair<Fault, const char*> refusals[] = {
+        {{.path = CHECK, .body = List(List(2, 80001, 0))}, "ダイヤ所持上限"},
+        {{.path = CHECK, .body = List(List(2, 5, 0))}, "エラー:5"},
+        {{.path = RECEIPT, .body = List(40001, "ありません", 0, 0)}, "[40001]\nありません\n"},
+    };
+    for (const auto& [fault, words] : refusals) {
+        OpenWindow();
+        SpoilTheNextPurchase(fault);
+        TapText("¥480");
+        Confirm(words);
+        ExpectItEndedOnce();
+        EXPECT_THAT(Service<Store>().OpenPurchases(), IsEmpty());
+    }
+
+    server.Fail({.path = "/purchase/getStatus", .body = List(false, "棚おろし中です")});
+    OpenWindow();
+    Confirm("棚おろし中です");
+    ExpectItEndedOnce();
+}
+
+TEST_F(Purchase, AStoreThatFailsLeavesNobodyWaiting)
+{
+    Service<Store>().initFailure = Store::InitFailure::GameUnknown;
+    for (int visit = 0; visit < 2; ++visit) {
+        OpenWindow();
+        Confirm("アプリケーションIDに");
+        ExpectItEndedOnce();
+        Open(SubPage::ShopHome);
+        Confirm("購入処理の初期化に失敗");
+        EXPECT_TRUE(Sees("灯守のお弁当セット"));
+        Open(firstPage);
+    }
+    Service<Store>().initFailure.reset();
+    Open(SubPage::ShopHome);
+    EXPECT_FALSE(Sees("ダイヤ購入"));
+    EXPECT_EQ(trace, "");
+}
+
+TEST_F(Purchase, TheBirthIsAskedForUntilItIsTakenOrDeclinedAndIsNeverInTheFuture)
+{
+    SetBirth(0);
+    server.Fail({.path = "/purchase/setBirthday", .body = List(false)});
+    OpenWindow();
+    TapNamed("ButtonMonth");
+    TapText("7");
+    TapNamed("ButtonYear");
+    Settle();
+    Drag(FindText("2001")->Host(), {0, -2000}, 20);
+    Settle();
+    TapText("2018");
+    TapText("登録");
+    Confirm("2018年　2月生まれ");
+    Confirm("生年月の登録に失敗しました");
+    EXPECT_EQ(trace, "");
+    TapNamed("Close");
+    Settle();
+    ExpectItEndedOnce();
+    EXPECT_EQ(server.Requests("/purchase/setBirthday").back().request.body, List(2018, 2));
+}
+
+TEST_F(Purchase, APackAboveTheMonthsLimitIgnoresTaps)
+{
+    server.Fail({.path = "/purchase/getLimit", .body = List(479)});
+    OpenWindow();
+    TapText("¥480");
+    Settle();
+    EXPECT_THAT(server.Requests(CHECK), SizeIs(1));
+}
+
+TEST_F(Purchase, CancelledDiamondsAreNotReportedForTheNextPack)
+{
+    Open(SubPage::ShopHome);
+    TapNamed("DiamondTab");
+    Service<Store>().purchaseFailure = Store::PurchaseFailure::Cancelled;
+    TapText("¥120");
+    Confirm("購入をキャンセルしました。");
+    Service<Store>().purchaseFailure.reset();
+    TapNamed("LimitedTab");
+    TapText("スタートダッシュセット");
+    TapNamed("BuyButton");
+    Confirm("スタートダッシュセット\nを購入しました");
+    EXPECT_FALSE(Sees("セット内容"));
+}
+
+} // namespace
+} // namespace game

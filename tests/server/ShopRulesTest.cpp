@@ -1,0 +1,88 @@
+#include "server/base/Days.h"
+#include "server/host/Season.h"
+#include "tests/support/ServerDevice.h"
+
+namespace server {
+namespace {
+
+class ServerShop : public Playing {
+protected:
+    Value NextMorning()
+    {
+        server.AdvanceClock(Day);
+        device.Login();
+        return Ask("/main/mypage");
+    }
+
+    int Waiting(Kind kind, int id, const std::string& title) const
+    {
+        int count = 0;
+        for (const Player me = Me(); const auto& [number, present] : me.presents)
+            count += present.goods.kind == kind && present.goods.id == id && present.title == title
+                ? present.goods.count
+                : 0;
+        return count;
+    }
+};
+
+TEST_F(ServerShop, DailyPacksBringWhatTheyPromiseAndAreOfferedAgainOnce)
+{
+    Ask("/main/mypage");
+    Ask("/purchase/execute", List(102, "first"));
+    Ask("/purchase/execute", List(103, "second"));
+    EXPECT_EQ(Ask("/purchase/executeCheck", List(List(102)))[0][1], 80002);
+    std::vector<int> offered;
+    for (int day = 1; day <= 32; ++day) {
+        const Value packs = NextMorning()[11];
+        if (packs[0][2].Bool() || packs[2][2].Bool())
+            offered.push_back(day);
+    }
+    EXPECT_THAT(offered, testing::ElementsAre(29, 30));
+    EXPECT_EQ(Waiting(Kind::Diamond, 999, "デイリーダイヤパック") + Me().paidDiamonds, 630);
+    EXPECT_EQ(Waiting(Kind::Item, 11, "デイリーAP回復薬パック"), 160);
+}
+
+TEST_F(ServerShop, BonusesComeOnceADayAndOnlyOneCalendarBeginsAgain)
+{
+    EXPECT_EQ(Ask("/main/mypage")[1], List(List(1, 1), List(2, 1)));
+    EXPECT_EQ(Ask("/main/mypage")[1], List());
+    for (int morning = 2; morning <= 10; ++morning)
+        NextMorning();
+    EXPECT_EQ(NextMorning()[1], List(List(1, 1)));
+    EXPECT_EQ(Waiting(Kind::Gold, 0, "ログインボーナス 1日目"), 2000);
+}
+
+TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
+{
+    EXPECT_EQ(Ask("/purchase/setBirthday", List(2009, 1)), List(true));
+    EXPECT_EQ(Ask("/purchase/setBirthday", List(1980, 1)), List(false));
+    Ask("/purchase/execute", List(6, "first"));
+    Ask("/purchase/execute", List(6, "second"));
+    EXPECT_EQ(Ask("/purchase/getLimit"), List(400));
+    EXPECT_EQ(Ask("/purchase/executeCheck", List(List(1, 2))), List(List(1, 0, -1), List(2, 80000, -1)));
+    server.EditPlayer([](Player& player) { player.items[13] = 1000; });
+    EXPECT_EQ(Ask("/exchange/execute", List(101, 1)), List(0, 0));
+    EXPECT_EQ(Ask("/exchange/execute", List(101, 1)), List(4));
+    Ask("/shop/buy", List(103, 1));
+    EXPECT_TRUE(Refuses("/shop/buy", List(103, 1)));
+
+    server.AdvanceClock(EndOfMonth(Noon) - Noon);
+    device.Login();
+    EXPECT_EQ(Ask("/purchase/getLimit"), List(20'000));
+    EXPECT_EQ(Ask("/exchange/execute", List(101, 1)), List(0, 0));
+    EXPECT_FALSE(Refuses("/shop/buy", List(103, 1)));
+}
+
+TEST_F(ServerShop, OffersEndWithTheSeasonAndTheNextStartBeginsAnother)
+{
+    EXPECT_EQ(Ask("/shop/list")[0][0][2], EndOfDay(Noon) + 8 * Day - 1); // it is a Saturday
+    server.AdvanceClock(400 * Day);
+    device.Login();
+    EXPECT_EQ(Ask("/shop/list")[0], List());
+    device.Fetch("/master_data/download/?version=0");
+    device.dataVersion = server.DataVersion();
+    EXPECT_EQ(Ask("/shop/list")[0][0][2], SeasonEndAt(server.Now()));
+}
+
+} // namespace
+} // namespace server
