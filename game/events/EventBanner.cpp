@@ -7,7 +7,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"
-#include "game/gacha/MainGachaHome.h"
+#include "game/gacha/page/MainGachaHome.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/quest/menus/MainQuestEvent.h"

@@ -4,7 +4,7 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/events/MainEvent.h"
-#include "game/gacha/MainCharaPresent.h"
+#include "game/gacha/info/MainCharaPresent.h"
 #include "game/guild/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"

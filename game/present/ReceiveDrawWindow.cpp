@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/gacha/MainGachaHome.h"
+#include "game/gacha/page/MainGachaHome.h"
 #include "game/growth/MainEnhanceSelect.h"
 #include "game/present/RewardIcon.h"
 #include "game/sound/SoundManager.h"

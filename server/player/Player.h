@@ -196,8 +196,11 @@ struct Purchases {
     std::set<std::string> receipts; // their fingerprints
     std::map<int, int> singleDraws;
     std::map<int, int> multipleDraws;
+    std::map<int, Tally> paidDraws, freeDraws, freeMultipleDraws; // of a day
     std::vector<Draw> draws;
-    STORED(Purchases, packs, exchanged, yen, store, receipts, singleDraws, multipleDraws, draws)
+    std::map<int, std::vector<int>> presentedUnits; // by the campaign's event
+    std::set<int> sharedCampaigns;
+    STORED(Purchases, packs, exchanged, yen, store, receipts, singleDraws, multipleDraws, paidDraws, freeDraws, freeMultipleDraws, draws, presentedUnits, sharedCampaigns)
 };
 
 struct Player {

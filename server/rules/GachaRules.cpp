@@ -1,24 +1,29 @@
 // The gacha. A draw picks a rarity by the gacha's rates, then any unit of that rarity.
 //
 // A step-up series is a run of rows with one `gacha_id`: one step is open at a time, and after the last comes the
-// first.
+// first. Some columns are the server's alone: `element` narrows each rarity to that element where it has such units,
+// `type{1,2}_free` is the number of free draws a day, and `type{1,2}_prize` the diamonds that come with a draw. The single
+// draw with paid diamonds can be made once a day.
 
 #include "server/base/Days.h"
 #include "server/rules/Stock.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace server {
 namespace {
 
 constexpr int CloverTicket = 29;
+constexpr int Clover = 55;
 constexpr int CollaborationTicket = 94;
 constexpr size_t HistoryLength = 100;
 constexpr int NoLimit = -1;
 
 enum class Status { None = -1, Open, Shortage, LimitReached };
 enum class Payment { PaidDiamonds, Diamonds, Ticket, Clover, Collaboration, Free };
-enum class Tab { StepUp = 4, FreeOnce = 5, FreeSeveralTimes = 7 };
+enum class Tab { StepUp = 4 };
 
 // A way to draw. Their order is that of the request's draw type and of the statuses in a reply.
 struct Way {
@@ -49,10 +54,20 @@ struct Offer {
     int TimesDrawn() const { return Counts().contains(id) ? Counts().at(id) : 0; }
     int Remaining() const { return Int("draw_limit") > 0 ? std::max(0, Int("draw_limit") - TimesDrawn()) : NoLimit; }
 
-    bool IsFree() const
+    // Null unless that way of paying has a limit for each day.
+    std::map<int, Tally>* DailyCounts(Payment payment) const
     {
-        const auto tab = static_cast<Tab>(row.Int("tab_id"));
-        return tab == Tab::FreeOnce || tab == Tab::FreeSeveralTimes;
+        Purchases& made = call.player.purchases;
+        if (payment == Payment::Free)
+            return isMultiple ? &made.freeMultipleDraws : &made.freeDraws;
+        return payment == Payment::PaidDiamonds && !isMultiple ? &made.paidDraws : nullptr;
+    }
+
+    bool IsUsedUpToday(Payment payment) const
+    {
+        const auto* counts = DailyCounts(payment);
+        const int limit = payment == Payment::Free ? Int("free") : 1;
+        return counts && counts->contains(id) && counts->at(id).Within(EndOfDay(call.now)) >= limit;
     }
 
     // Nothing when the offer cannot be paid that way.
@@ -68,7 +83,7 @@ struct Offer {
         case Payment::Clover: return when(row.Int("clover_flag") == 1, {Kind::Item, CloverTicket});
         case Payment::Collaboration:
             return when(row.Int("collabo_ticket_gacha_id") > 0, {Kind::Item, CollaborationTicket});
-        case Payment::Free: return when(IsFree(), {Kind::Diamond, 0, 0});
+        case Payment::Free: return when(Int("free") > 0, {Kind::Diamond, 0, 0});
         }
         return std::nullopt;
     }
@@ -78,7 +93,7 @@ struct Offer {
         const std::optional<Goods> price = Price(payment);
         if (!price)
             return Status::None;
-        if (Remaining() == 0)
+        if (Remaining() == 0 || IsUsedUpToday(payment))
             return Status::LimitReached;
         const Player& player = call.player;
         const int owned =
@@ -138,16 +153,25 @@ Value GetStatus(Call& call)
         ListOf(tickets, [&](int id) { return List(id, Count(call.player, Kind::Item, id)); }));
 }
 
-Pool UnitsByRarity(Call& call)
+Pool UnitsByRarity(Call& call, const Row& gacha)
 {
     Pool pool;
     for (const auto& [id, unit] : call.tables.Rows(Master::Units))
         pool[unit.GetRarity()].push_back(id);
+    const auto isOfAnother = [&](int id) {
+        return call.tables.At(Master::Units, id).Text("element") != gacha.Text("element");
+    };
+    for (auto& [rarity, units] : pool) {
+        if (!std::ranges::all_of(units, isOfAnother))
+            std::erase_if(units, isOfAnother);
+    }
     return pool;
 }
 
-Rates RatesOf(const Row& gacha)
+Rates RatesOf(const Row& gacha, bool isClover)
 {
+    if (isClover)
+        return {0, 0, 0, 100, 0};
     const auto rate = [&](std::string_view column) { return std::atof(gacha.Text(column).c_str()); };
     return {0, rate("r"), rate("sr"), rate("ssr"), rate("ur")};
 }
@@ -160,10 +184,9 @@ Rarity LeastRarity(const Offer& offer, int drawsLeft)
     return drawsLeft <= offer.Int("ssr") + offer.Int("sr") ? Rarity::SR : Rarity::N;
 }
 
-Value DrawUnit(const Offer& offer, Pool& pool, Rarity least)
+Value DrawUnit(const Offer& offer, Pool& pool, const Rates& rates, Rarity least)
 {
     Call& call = offer.call;
-    const Rates rates = RatesOf(offer.row);
     const int drawn = std::discrete_distribution(rates.begin(), rates.end())(call.random);
     const std::vector<int>& units = pool[std::max(static_cast<Rarity>(drawn), least)];
     Require(!units.empty(), "no unit has the drawn rarity", ErrorCode::MasterData);
@@ -179,6 +202,21 @@ Value DrawUnit(const Offer& offer, Pool& pool, Rarity least)
         receipt.medals, 0, unit.obtained, 1.0);
 }
 
+Value GiveBonuses(const Offer& offer)
+{
+    Call& call = offer.call;
+    Value items = List(), diamonds = List();
+    if (const int clovers = offer.Int("add_clover"); clovers > 0) {
+        Give(call, {Kind::Item, Clover, clovers});
+        items.Add(List(Clover, Count(call.player, Kind::Item, Clover), clovers, false));
+    }
+    if (const int prize = offer.Int("prize"); prize > 0) {
+        Give(call, {Kind::Diamond, 0, prize});
+        diamonds.Add(List(call.player.freeDiamonds, prize, false));
+    }
+    return List("", List(), List(), List(), items, List(), diamonds);
+}
+
 Value Execute(Call& call)
 {
     const size_t type = call.request[1].Int();
@@ -191,24 +229,28 @@ Value Execute(Call& call)
     const bool paidOnly = payment == Payment::PaidDiamonds;
     Require(paidOnly ? PayDiamonds(call.player, price.count, true) : Pay(call.player, {price}), "it cannot be paid");
     ++offer.Counts()[offer.id];
+    if (auto* daily = offer.DailyCounts(payment))
+        (*daily)[offer.id].Add(EndOfDay(call.now), 1);
 
-    Pool pool = UnitsByRarity(call);
+    const Rates rates = RatesOf(offer.row, payment == Payment::Clover);
+    Pool pool = UnitsByRarity(call, offer.row);
     Value units = List();
     for (int left = offer.Int("drop"); left > 0; --left)
-        units.Add(DrawUnit(offer, pool, LeastRarity(offer, left)));
+        units.Add(DrawUnit(offer, pool, rates, LeastRarity(offer, left)));
 
-    const Value noBonus = List("", List(), List(), List(), List(), List(), List());
+    const Value bonuses = GiveBonuses(offer);
     Value reply = GetStatus(call);
     reply.Add(units);
-    reply.Add(noBonus);
+    reply.Add(bonuses);
     return reply;
 }
 
 Value GetRates(Call& call)
 {
-    const Rates rates = RatesOf(call.tables.At(Master::Gachas, call.request[0].Int()));
+    const Row& gacha = call.tables.At(Master::Gachas, call.request[0].Int());
+    const Rates rates = RatesOf(gacha, call.request[1].Bool());
     Value groups = List();
-    for (const auto& [rarity, units] : UnitsByRarity(call)) {
+    for (const auto& [rarity, units] : UnitsByRarity(call, gacha)) {
         const double each = rates.at(static_cast<size_t>(rarity)) / units.size();
         if (each > 0)
             groups.Add(ListOf(units, [each](int id) { return List(id, each); }));

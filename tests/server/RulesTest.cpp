@@ -168,6 +168,31 @@ TEST_F(ServerRules, DrawsSpendFreeDiamondsFirstAndTurnDuplicatesIntoGrowth)
     EXPECT_EQ(Ask("/lottery/execute", List(101, 2))[3].Size(), 1u) << "by ticket";
 }
 
+TEST_F(ServerRules, FreeDrawsAndTheCheapPaidOneComeBackEachDay)
+{
+    Edit([](Player& player) { player.paidDiamonds = 100; });
+    for (const auto& [type, times] : {std::pair(8, 2), {0, 1}}) {
+        for (int draw = 0; draw < times; ++draw)
+            Ask("/lottery/execute", List(102, type));
+        EXPECT_TRUE(Refuses("/lottery/execute", List(102, type)));
+        server.AdvanceClock(Day);
+        EXPECT_FALSE(Refuses("/lottery/execute", List(102, type)));
+    }
+    EXPECT_EQ(std::pair(Me().paidDiamonds, Me().freeDiamonds), std::pair(60, 3000));
+}
+
+TEST_F(ServerRules, TheUnitCampaignSendsItsPrizesAndItsThanksOnce)
+{
+    const Value picked = List(2, 6, 9, 17, 25, 29, 37, 98, 106, 126, 424, 425, 426, 427, 428);
+    const size_t presentsBefore = Me().presents.size();
+    EXPECT_EQ(Ask("/unit_present_campaign/pullLottery", List(8, List(25, 29, 126)))[0], 0) << "too few";
+    for (const int success : {1, 0}) {
+        EXPECT_EQ(Ask("/unit_present_campaign/pullLottery", List(8, picked))[0], success);
+        Ask("/unit_present_campaign/receiveShareDia", List(8));
+    }
+    EXPECT_EQ(Me().presents.size(), presentsBefore + 3 + 1);
+}
+
 TEST_F(ServerRules, AStepUpGachaOffersOneStepAtATimeAndEachOnce)
 {
     EXPECT_TRUE(Refuses("/lottery/execute", List(104, 4)));

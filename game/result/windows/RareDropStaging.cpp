@@ -8,9 +8,9 @@
 #include "game/data/records/goods/AccessoryListData.h"
 #include "game/data/records/goods/MaterialListData.h"
 #include "game/data/records/goods/WeaponListData.h"
-#include "game/data/records/shop/GachaData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/gacha/result/UnitIntroduce.h"
 #include "game/result/windows/OnTop.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/icons/ShowBadge.h"
@@ -57,8 +57,8 @@ Task RareDropStaging::CoReveal(Ref<MainManager> manager, Category type, int id)
 {
     const Ref<RareDropStaging> window = co_await CoCreateOnTop<RareDropStaging>(manager);
     co_await window->Run(window->CoOpenRareDrop(type, id, BACKGROUND));
-    if (type == Category::Unit && Tables().GetIntroduceDataTable().Contains(id))
-        NOT_BUILT("UnitIntroduce, opened on this unit over the same background");
+    if (type == Category::Unit)
+        co_await UnitIntroduce::CoGreet(manager, id, BACKGROUND);
 }
 
 Task RareDropStaging::CoOpenRareDrop(Category type, int id, std::string bg)

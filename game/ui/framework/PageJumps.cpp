@@ -5,7 +5,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/equipment/MainEquip.h"
-#include "game/gacha/MainGachaHome.h"
+#include "game/gacha/page/MainGachaHome.h"
 #include "game/growth/MainEnhanceSelect.h"
 #include "game/growth/MainUnitSelect.h"
 #include "game/labyrinth/MagicStoneEnhanceParam.h"

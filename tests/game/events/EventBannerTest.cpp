@@ -5,7 +5,7 @@
 #include "game/core/state/Param.h"
 #include "game/data/records/events/EventBannerData.h"
 #include "game/events/MainEvent.h"
-#include "game/gacha/MainGachaHome.h"
+#include "game/gacha/page/MainGachaHome.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/shop/MainShopHome.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/WebPanel.h"
 #include "game/core/state/Param.h"
 #include "game/events/MainEvent.h"
-#include "game/gacha/MainCharaPresent.h"
+#include "game/gacha/info/MainCharaPresent.h"
 #include "game/guild/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"

@@ -3,7 +3,7 @@
 #include "game/core/state/Param.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/equipment/MainEquip.h"
-#include "game/gacha/MainGachaHome.h"
+#include "game/gacha/page/MainGachaHome.h"
 #include "game/growth/MainEnhanceSelect.h"
 #include "game/growth/MainUnitSelect.h"
 #include "game/labyrinth/MagicStoneEnhanceParam.h"

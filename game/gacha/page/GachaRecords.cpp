@@ -1,0 +1,135 @@
+#include "game/gacha/page/GachaRecords.h"
+
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/goods/AccessoryListData.h"
+#include "game/data/records/goods/ItemListData.h"
+#include "game/data/records/goods/MaterialListData.h"
+#include "game/data/records/goods/WeaponListData.h"
+#include "game/data/records/units/UnitListData.h"
+#include "game/model/GrowParam.h"
+#include "game/net/messages/gacha/LotteryExecuteMessages.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+using enum LotteryType;
+using RarityParam::Rarity;
+
+GachaUnitParam BookUnit(const ReceiveLotteryExecute::Unit& drawn)
+{
+    const StockUnitInfo& unit = *drawn.unitInfo;
+    const Rarity rarity = Tables().GetUnitListDataTable().At(unit.masterId).rarity;
+    if (drawn.isNew) {
+        Share::Get().param.AddStockUnit(unit);
+    } else {
+        UnitGrowParam growth;
+        growth.Set(unit.masterId, unit.limit - drawn.autoSynthesisLimit, drawn.autoSynthesisLimit,
+            unit.technic - drawn.autoSynthesisTechnic, drawn.autoSynthesisTechnic, 0, 0);
+        Utils::StockUnitGrow(growth);
+    }
+    return {unit.masterId, rarity, unit, drawn.isNew, drawn.autoSynthesisLimit, drawn.autoSynthesisTechnic,
+        drawn.autoSynthesisMedal, drawn.autoSynthesisTechnicOverflow, drawn.magnification};
+}
+
+std::vector<GetItemParam> BookItems(const ReceiveLotteryExecute& reply)
+{
+    Param& model = Share::Get().param;
+    std::vector<GetItemParam> items;
+    const auto list = [&](const ReceiveLotteryExecute::Bonus& bonus, std::string name, int id = 0, int64_t uid = 0) {
+        items.push_back({bonus.category, id, uid, std::move(name), bonus.addNum, bonus.isPopupWindow});
+    };
+    for (const auto& bonus : reply.weaponList) {
+        const StockWeaponInfo& piece = bonus->stockWeapon;
+        list(*bonus, Tables().GetWeaponListDataTable().At(piece.masterId).name, piece.masterId, piece.uniqueId);
+        model.AddStockWeapon(piece);
+    }
+    for (const auto& bonus : reply.accessoryList) {
+        const StockAccessoryInfo& piece = bonus->stockAccessory;
+        list(*bonus, Tables().GetAccessoryListDataTable().At(piece.masterId).name, piece.masterId, piece.uniqueId);
+        model.AddStockAccessory(piece);
+    }
+    for (const auto& bonus : reply.materialList) {
+        const int id = bonus->stockMaterial.masterId;
+        list(*bonus, Tables().GetMaterialListDataTable().At(id).name, id);
+        model.AddStockMaterial(id, bonus->addNum, bonus->stockMaterial.unixAddTime);
+    }
+    for (const auto& bonus : reply.itemList) {
+        const int id = bonus->stockItem.masterId;
+        list(*bonus, Tables().GetItemListDataTable().At(id).name, id);
+        model.AddStockItem(id, bonus->addNum);
+    }
+    if (reply.goldParsm.addNum > 0)
+        list(reply.goldParsm, "ゴールド");
+    if (reply.diamondParsm.addNum > 0)
+        list(reply.diamondParsm, "ダイヤ");
+    return items;
+}
+
+} // namespace
+
+LotteryParam LotteryParam::Of(const GachaData& row, LotteryType type, LotteryStatus status, int ticketId, int remainNum)
+{
+    return {row.id, ticketId, static_cast<TabID>(row.tab_id), status, row.step, remainNum, type, row.popup_title};
+}
+
+LotteryType LotteryParam::TypeToSend() const
+{
+    if (ticketId <= 0)
+        return type;
+    if (ticketId == CLOVER_TICKET_ID)
+        return TYPE_CLOVER;
+    if (ticketId == COLLABO_TICKET_ID)
+        return TYPE_COLLABO;
+    if (type == TYPE2_DIA || type == TYPE2_PAY)
+        return TYPE2_ITEM;
+    return type == TYPE1_DIA ? TYPE1_ITEM : type;
+}
+
+bool LotteryParam::IsTicketOnly() const
+{
+    return type == TYPE1_ITEM || type == TYPE_CLOVER || type == TYPE_COLLABO;
+}
+
+Rarity GachaUnitParam::ShownAs() const
+{
+    return std::clamp(rarity, Rarity::R, Rarity::SSR);
+}
+
+LocalGacha LocalGacha::Book(const ReceiveLotteryExecute& reply)
+{
+    LocalGacha draw;
+    for (const auto& unit : reply.unitList)
+        draw.unitList.push_back(BookUnit(*unit));
+    draw.itemList = BookItems(reply);
+    return draw;
+}
+
+bool LocalGacha::HasSSR() const
+{
+    return std::ranges::count(unitList, Rarity::SSR, &GachaUnitParam::ShownAs) > 0;
+}
+
+LotteryStatus GetStatus(LotteryType type, const GachaStatus& status)
+{
+    switch (type) {
+    case TYPE1_PAY: return status.type1.pay;
+    case TYPE1_DIA: return status.type1.diamond;
+    case TYPE1_ITEM: return status.type1.item;
+    case TYPE2_PAY: return status.type2.pay;
+    case TYPE2_DIA: return status.type2.diamond;
+    case TYPE2_ITEM: return status.type2.item;
+    case TYPE_CLOVER: return status.clover;
+    case TYPE_COLLABO: return status.collabo;
+    case TYPE1_FREE: return status.type1.free;
+    case TYPE2_FREE: return status.type2.free;
+    default: return LotteryStatus::CLOSE;
+    }
+}
+
+} // namespace game

@@ -1,0 +1,29 @@
+// The music of the reveal. A track is an opening followed by a fanfare, and is kept in step with the effect: it jumps
+// when that is hurried, and the way to each later unit plays the end of the opening again.
+#pragma once
+
+#include "engine/scene/Task.h"
+#include "game/gacha/reveal/EffectGachaCommon.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace game {
+
+class EffectGachaSound {
+public:
+    static Task CoLoad();
+
+    void Play(EffectGachaCommon::TypeStart start, bool isNew);
+    void Update(const Animator& effect, bool isHurried);
+    void Mute(bool flag);
+    // Gives the player's volume back, and the tracks.
+    void Dispose();
+
+private:
+    std::string currentPlayKey, opening, lastState;
+    bool isMuted = false;
+};
+
+} // namespace game

@@ -1,0 +1,53 @@
+#include "game/gacha/select/MainGachaCheckWindow.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/assets/Pictures.h"
+#include "game/sound/SoundManager.h"
+
+#include <fmt/format.h>
+
+namespace game {
+
+REGISTER(MainGachaCheckWindow)
+
+Signal<bool> MainGachaCheckWindow::Ask(const GachaTerms& terms, Purse purse, int tickets)
+{
+    const bool isTicket = terms.lottery.ticketId != NO_TICKET;
+    isShortageDiamond = terms.isShortage;
+    gachaNameText->text = terms.title;
+    messageText->text = terms.message;
+    cautionText->text = terms.caution;
+    SetActive(cautionText, !isTicket);
+    SetActive(possessionDiamond, !isTicket && !isShortageDiamond);
+    SetActive(diamondHoldings, isShortageDiamond);
+    SetActive(ticketHoldings, isTicket);
+    SetActive(drawButton, !isShortageDiamond);
+    SetActive(shopButton, isShortageDiamond);
+
+    const int before = terms.isPay ? purse.paid : purse.Total();
+    leftDiamondText->text = fmt::format("{}<size=22>個</size>", before);
+    rightDiamondText->text = fmt::format("{}<size=22>個</size>", before - terms.diamond);
+    totalText->text = fmt::format("{}個", purse.Total());
+    diamondText->text = fmt::format("{}個", purse.paid);
+    freeText->text = fmt::format("{}個", purse.free);
+    ticketText->text = fmt::format("{}枚", tickets);
+
+    Open({}, false);
+    if (isTicket)
+        ShowPicture(*ticketImage, PictureAddress::GetItemIconURL(terms.lottery.ticketId));
+    return answer = {};
+}
+
+void MainGachaCheckWindow::Answer(bool agrees)
+{
+    if (GetState() != State::SHOW)
+        return;
+    PlaySound(agrees ? "OK2" : "WindowClose");
+    answer(agrees);
+    Close({}, false);
+    if (agrees && !isShortageDiamond)
+        Hide(obj);
+}
+
+} // namespace game

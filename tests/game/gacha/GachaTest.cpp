@@ -1,0 +1,206 @@
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
+#include "game/gacha/info/MainCharaPresent.h"
+#include "game/gacha/page/MainGachaHome.h"
+#include "game/gacha/reveal/EffectGachaCommon.h"
+#include "game/gacha/select/MainGachaPhaseSelect.h"
+#include "game/ui/framework/MainManager.h"
+#include "server/player/Player.h"
+#include "tests/support/MainScene.h"
+
+#include <gmock/gmock.h>
+
+namespace game {
+
+namespace {
+
+using namespace EffectGachaCommon;
+using RarityParam::Rarity;
+using server::List;
+using testing::SizeIs;
+
+class Gacha : public GrownPlayer {
+protected:
+    static MainGachaHome& Home() { return Page<MainGachaHome>(); }
+
+    void OpenAt(MainGachaHome::Cookie cookie)
+    {
+        Main::SetCookie(cookie);
+        Open(SubPage::GachaHome);
+    }
+
+    void DrawTen()
+    {
+        TapNamed("MultiButton");
+        TapText("ガチャを引く");
+    }
+
+    // Every later draw gives these.
+    void Rig(const server::Value& units, const server::Value& bonuses = List("", List(), List(), List(), List(), List(), List()))
+    {
+        server.Fail({.path = "/lottery/execute", .body = List(List(), List(0, 0), List(), units, bonuses)});
+    }
+
+    static server::Value Newcomer(int id) { return List(id, id, 0, 0, true, 0, 0, 0, 0, 1, 1.0); }
+
+    bool Await(std::string_view words)
+    {
+        return StepUntil([&] { return Sees(words); });
+    }
+};
+
+TEST_F(Gacha, TheOpeningFollowsTheBestUnitAndOnlyAnUncertainSSRFeints)
+{
+    using enum TypeStart;
+    const auto opening = [](Rarity best, int roll, bool isCertain = false) {
+        Random::Script({double(roll)});
+        const GachaUnitParam units[] = {{.rarity = Rarity::N}, {.rarity = best}};
+        return SelectTypeStart(units, isCertain);
+    };
+    const std::pair<int, TypeStart> rolls[] = {
+        {1, R}, {2, SR}, {4, SR}, {5, R_nido}, {9, R_nido}, {10, SR_nido}, {19, SR_nido}, {20, SSR}};
+    for (const auto& [roll, start] : rolls)
+        EXPECT_EQ(opening(Rarity::UR, roll), start) << roll;
+    EXPECT_EQ(opening(Rarity::SSR, 0, true), SSR);
+    EXPECT_EQ(opening(Rarity::SR, 0), SR);
+    EXPECT_EQ(opening(Rarity::N, 50), R);
+}
+
+TEST(GachaTiming, AHurriedStretchSlowsTowardsItsEndAndNeverStops)
+{
+    using enum EFFECT_STATE;
+    const std::tuple<const char*, float, EFFECT_STATE, int, float> cases[] = {
+        {"StartR", 0, AWAKE_TO_CAMERAUP_R, 15, 6.8f},
+        {"StartSSR", 0.32f, GOLD_TO_RAINBOW, 27, 7.9f},
+        {"StartSSR", 0.8f, RAINBOW_TO_WHITEOUT, 25, 11},
+        {"StartSR_nido", 0.9f, GOLD_TO_NIDO, 15, 1},
+        {"SR_LimitBreak", 0.95f, RESULT_TO_WAIT, 15, 1},
+        {"R_New", 1, SKIP_DAISABLE, 15, 1},
+        {"Begin", 7, WHITEOUT_TO_RESULT, 15, 1},
+    };
+    for (const auto& [name, t, state, wait, scale] : cases)
+        EXPECT_THAT(StretchAt(name, t), testing::FieldsAre(state, wait, testing::FloatNear(scale, 0.001f))) << name;
+}
+
+TEST_F(Gacha, AFreeDrawComesBeforeATicketAndThatBeforeDiamonds)
+{
+    using enum LotteryType;
+    Open(SubPage::GachaHome);
+    GachaHeldParam gacha = *Home().offers.Find(101);
+    gacha.data.type2.pay = 400;
+    const auto terms = [&](LotteryType type) { return GachaTerms::OfButton(gacha, type, Home().offers, {100, 400}); };
+
+    EXPECT_FALSE(terms(TYPE2_DIA).isShortage);
+    EXPECT_TRUE(terms(TYPE2_PAY).isShortage);
+    gacha.data.type2.item = 20;
+    EXPECT_EQ(terms(TYPE2_PAY).lottery.TypeToSend(), TYPE2_ITEM);
+    EXPECT_EQ(terms(TYPE1_PAY).lottery.TypeToSend(), TYPE1_PAY);
+    gacha.status.type2.free = LotteryStatus::LOTTERY;
+    EXPECT_EQ(terms(TYPE2_PAY).lottery.TypeToSend(), TYPE2_FREE);
+}
+
+TEST_F(Gacha, ACookieBringsItsGachaOrItsTicketToTheFront)
+{
+    const std::pair<MainGachaHome::Cookie, int> cases[] = {
+        {{.id = 103}, 2}, {{.itemId = 20}, 0}, {{.itemId = 95}, 6}, {{.id = 777}, 0}};
+    for (const auto& [cookie, tab] : cases) {
+        OpenAt(cookie);
+        EXPECT_EQ(Home().At<MainGachaPhaseSelect>("SelectPhase").TabIndex(), tab);
+        Open(firstPage);
+    }
+}
+
+TEST_F(Gacha, TwoTapsMakeOneDraw)
+{
+    Open(SubPage::GachaHome);
+    DrawTen();
+    for (int again = 0; again < 10; ++again)
+        Tap(Hub().At(again % 2 ? "MultiButton" : "CheckWindow/DrawButton"));
+    Await("スキップ");
+    EXPECT_THAT(server.Requests("/lottery/execute"), SizeIs(1));
+}
+
+TEST_F(Gacha, AReplyWithoutAStatusKeepsItsUnitsAndGifts)
+{
+    Open(SubPage::GachaHome);
+    Rig(List(Newcomer(434)), List("", List(List(9001, 19, 1234, true)), List(), List(),
+                                 List(List(55, 0, 1, false), List(55, 0, 2, false)), List(), List(List(0, 77, false))));
+    DrawTen();
+    TapText("スキップ");
+    Await("クローバーを獲得");
+    TapText("OK");
+    Await("ダイヤを77個");
+    TapText("OK");
+    Await("クローバー 2枚");
+
+    const Param& model = Share::Get().param;
+    EXPECT_TRUE(model.FindUnitByMasterId(434));
+    EXPECT_EQ(model.GetStockWeaponInfo(9001)->unixGetTime, 1234);
+    EXPECT_EQ(model.userInfo.freeDiamond, server.GetPlayer().freeDiamonds);
+    EXPECT_THAT(server.Requests("/lottery/status"), SizeIs(2));
+    EXPECT_TRUE(Sees("もう一度引く"));
+}
+
+TEST_F(Gacha, AUnitThatStandsClearsTheScreenAndANewSSRGreetsAfterASkip)
+{
+    Open(SubPage::GachaHome);
+    Rig(List(Newcomer(425), Newcomer(21)));
+    DrawTen();
+    Await("スキップ");
+    StepUntil([&] { return !Sees("スキップ"); });
+    TapAt({320, 500});
+    TapText("スキップ");
+    Await("腹がへったら");
+    Await("タップして次へ");
+    TapNamed("Greeting");
+    Await("ガチャ結果");
+}
+
+TEST_F(Gacha, AGachaWhoseTimeIsUpIsNotDrawn)
+{
+    OpenAt({.id = 102});
+    const int64_t now = Clock::UnixTime();
+    Clock::PinUnixTime(Home().offers.Find(102)->status.endTime + 1);
+    DrawTen();
+    Await("開催期間が終了しています。");
+    Clock::PinUnixTime(now);
+    TapText("OK");
+    StepUntil([] { return !Home().LockButton(); });
+    EXPECT_THAT(server.Requests("/lottery/execute"), SizeIs(0));
+    EXPECT_THAT(server.Requests("/lottery/status"), SizeIs(2));
+}
+
+TEST_F(Gacha, AnUnknownUnitIsLeftOutOfRatesAndHistory)
+{
+    server.Fail({.path = "/lottery/rate", .body = List(List(0, 0, 0, 0, 0), List(List(List(777, 1.0), List(2, 0.75))))});
+    server.Fail({.path = "/lottery/history", .body = List(List(777, "幻", 0), List(2, "星灯ガチャ", 0))});
+    Open(SubPage::GachaHome);
+    TapText("提供割合");
+    Await("0.750%");
+    TapText("閉じる");
+    Settle();
+    Open(SubPage::HelpHistory);
+    EXPECT_TRUE(Sees("アレックス"));
+    EXPECT_FALSE(Sees("幻"));
+}
+
+TEST_F(Gacha, TheCampaignReplaysItsResultAndWithoutARowLeadsBack)
+{
+    server.EditPlayer([](server::Player& player) { player.purchases.presentedUnits[8] = {2, 6, 9}; });
+    Main::SetCookie(MainCharaPresent::Cookie{8});
+    Open(SubPage::CharaPresent);
+    EXPECT_TRUE(CanTap(Page().At("ObjButton")));
+
+    Open(firstPage);
+    Main::SetCookie(MainCharaPresent::Cookie{777});
+    Pages().SetPage(SubPage::CharaPresent);
+    StepSeconds(3);
+    EXPECT_EQ(Pages().GetCurrentPageId(), firstPage);
+}
+
+} // namespace
+
+} // namespace game
