@@ -106,7 +106,7 @@ def _scenery():
         _image("clouds", "clouds", y=-330),
         _image("rug", "rug", y=-370),
         _image("tent", "tent", y=10),
-        _image("near", "clouds", x=120, y=-740),
+        _image("near", "clouds", x=120, y=-740, color="#B8A8F0"),
         Element("Image", "nearest", color="#463C88", y=-1230, w=3000, h=400),
     )
 
