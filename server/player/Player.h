@@ -200,7 +200,8 @@ struct Purchases {
     std::vector<Draw> draws;
     std::map<int, std::vector<int>> presentedUnits; // by the campaign's event
     std::set<int> sharedCampaigns;
-    STORED(Purchases, packs, exchanged, yen, store, receipts, singleDraws, multipleDraws, paidDraws, freeDraws, freeMultipleDraws, draws, presentedUnits, sharedCampaigns)
+    STORED(Purchases, packs, exchanged, yen, store, receipts, singleDraws, multipleDraws, paidDraws, freeDraws,
+        freeMultipleDraws, draws, presentedUnits, sharedCampaigns)
 };
 
 struct Player {

@@ -2,8 +2,8 @@
 //
 // A step-up series is a run of rows with one `gacha_id`: one step is open at a time, and after the last comes the
 // first. Some columns are the server's alone: `element` narrows each rarity to that element where it has such units,
-// `type{1,2}_free` is the number of free draws a day, and `type{1,2}_prize` the diamonds that come with a draw. The single
-// draw with paid diamonds can be made once a day.
+// `type{1,2}_free` is the number of free draws a day, and `type{1,2}_prize` the diamonds that come with a draw. The
+// single draw with paid diamonds can be made once a day.
 
 #include "server/base/Days.h"
 #include "server/rules/Stock.h"

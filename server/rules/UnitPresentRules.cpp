@@ -23,7 +23,8 @@ std::vector<int> PickedUnits(Call& call, int event)
 {
     std::vector<int> picked;
     for (const auto& [id, offer] : call.tables.Rows(Offers)) {
-        if (offer.Int("event_id") == event && std::ranges::count(call.request[1].Items(), Value(offer.Int("master_id"))))
+        if (offer.Int("event_id") == event
+            && std::ranges::count(call.request[1].Items(), Value(offer.Int("master_id"))))
             picked.push_back(offer.Int("master_id"));
     }
     return picked;

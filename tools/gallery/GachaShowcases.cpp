@@ -34,11 +34,14 @@ const Showcase rates("Prefab/Main/Gacha/UnitListWindow", [] {
 const Showcase result("Prefab/Main/Gacha/ResultPhase", [] {
     using RarityParam::Rarity;
     MainGachaHome& page = ShowGacha();
-    page.lotParam = LotteryParam::Of(page.offers.Find(103)->data, LotteryType::TYPE2_DIA, LotteryStatus::LOTTERY, NO_TICKET, 0);
-    for (const auto& [id, rarity] : {std::pair(421, Rarity::UR), {9, Rarity::SR}, {46, Rarity::R}, {126, Rarity::SSR},
-             {431, Rarity::R}, {428, Rarity::SR}, {21, Rarity::R}, {25, Rarity::SSR}, {34, Rarity::R}, {17, Rarity::SR}}) {
+    page.lotParam =
+        LotteryParam::Of(page.offers.Find(103)->data, LotteryType::TYPE2_DIA, LotteryStatus::LOTTERY, NO_TICKET, 0);
+    for (const auto& [id, rarity] :
+        {std::pair(421, Rarity::UR), {9, Rarity::SR}, {46, Rarity::R}, {126, Rarity::SSR}, {431, Rarity::R},
+            {428, Rarity::SR}, {21, Rarity::R}, {25, Rarity::SSR}, {34, Rarity::R}, {17, Rarity::SR}}) {
         const int gain = id < 100;
-        page.localGacha.unitList.push_back({id, rarity, {.limit = gain * (1 + id % 4), .technic = gain * 3}, !gain, gain, gain});
+        page.localGacha.unitList.push_back(
+            {id, rarity, {.limit = gain * (1 + id % 4), .technic = gain * 3}, !gain, gain, gain});
     }
     page.localGacha.itemList = {{.category = KindParam::Category::Item, .masterId = CLOVER_ID, .count = 3}};
     page.ChangePhase(MainGachaHome::PhaseID::PhaseResult);

@@ -1,4 +1,5 @@
-// The page HelpHistory: the units that the player has drawn, in the server's order. One that the tables lack is left out.
+// The page HelpHistory: the units that the player has drawn, in the server's order. One that the tables lack is left
+// out.
 #pragma once
 
 #include "game/data/kinds/RarityParam.h"
@@ -9,7 +10,7 @@ namespace engine {
 class Image;
 class Sprite;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

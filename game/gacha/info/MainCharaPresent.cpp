@@ -95,8 +95,9 @@ Task MainCharaPresent::CoEntered()
     if (!conf) {
         OnClickBack();
     } else if (!hasDrawn) {
-        co_await Tell(fmt::format("選択したユニット{}体の中から\n抽選で{}体をプレゼント!\n\n※1ユーザー様1回のみ利用可能です",
-            conf->selectable_count, conf->struck_count));
+        co_await Tell(
+            fmt::format("選択したユニット{}体の中から\n抽選で{}体をプレゼント!\n\n※1ユーザー様1回のみ利用可能です",
+                conf->selectable_count, conf->struck_count));
     }
 }
 
@@ -200,10 +201,11 @@ Task MainCharaPresent::onClickShare()
     const TouchHold hold;
     co_await Seconds(0.3); // for the busy sign to fade out of the picture
     co_await EndOfFrame();
-    Service<Sharing>().Share({fmt::format("【ユニット無料プレゼントキャンペーン実施中！】\n今ならSSR３体必ずプレゼント！\n"
-                                          "私が当たったユニットはこちら！\n\n▼ソルヴェインタンデムのDLはこちら\n{}\n\n#ソルタン",
-                                  Settings::Text("links.store")),
-        EncodePng(Service<Renderer>().CaptureScreen())});
+    Service<Sharing>().Share(
+        {fmt::format("【ユニット無料プレゼントキャンペーン実施中！】\n今ならSSR３体必ずプレゼント！\n"
+                     "私が当たったユニットはこちら！\n\n▼ソルヴェインタンデムのDLはこちら\n{}\n\n#ソルタン",
+             Settings::Text("links.store")),
+            EncodePng(Service<Renderer>().CaptureScreen())});
 }
 
 } // namespace game

@@ -32,7 +32,8 @@ Task MainGachaUnitListWindow::CoShow(GachaData gacha, bool isCloverTicket, Ref<U
     std::vector<LocalData> units;
     for (const auto& [id, rate] : rates->data.rateUnit) {
         if (Tables().GetUnitListDataTable().Contains(id))
-            units.push_back({id, rate, std::ranges::count(book->listUnitBook, id, &ReceiveBookList::UnitParam::mId) > 0});
+            units.push_back(
+                {id, rate, std::ranges::count(book->listUnitBook, id, &ReceiveBookList::UnitParam::mId) > 0});
     }
     LayOut(std::move(units), isCloverTicket);
     ssrRateText->text = (isCloverTicket ? "100" : gacha.ssr) + "%";

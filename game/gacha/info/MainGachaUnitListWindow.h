@@ -12,7 +12,7 @@ namespace engine {
 class Image;
 class Sprite;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

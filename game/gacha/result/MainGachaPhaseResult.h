@@ -6,7 +6,7 @@
 namespace engine {
 class Animator;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

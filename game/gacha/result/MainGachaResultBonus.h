@@ -9,7 +9,7 @@
 namespace engine {
 class Image;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

@@ -10,7 +10,7 @@ class Animator;
 class Image;
 class Sprite;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

@@ -13,7 +13,7 @@ class Particles;
 class Text;
 class Texture;
 class TextureImage;
-}
+} // namespace engine
 
 namespace game {
 
@@ -39,7 +39,8 @@ private:
     Ref<Particles> particle;
     Ref<AnimatorWrapper> animWrapper;
 
-    DESCRIBE(UnitIntroduce, (Component), obj, prompt, imageChara, backBg, textName, textMsg, particle, animWrapper, OnTap)
+    DESCRIBE(
+        UnitIntroduce, (Component), obj, prompt, imageChara, backBg, textName, textMsg, particle, animWrapper, OnTap)
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ namespace engine {
 class Image;
 class Text;
 class TextureImage;
-}
+} // namespace engine
 
 namespace game {
 

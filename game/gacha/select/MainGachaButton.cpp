@@ -53,7 +53,8 @@ void MainGachaButton::SetOneMoreButton(const LotteryParam& lottery, const GachaO
     Hide(promise);
     if (isOffered) {
         const GachaData::Type& draw = DrawOf(Tables().GetGachaDataTable().At(lottery.masterId), lottery.type);
-        SetPrice(draw, lottery.type, lottery.type == TYPE1_FREE || lottery.type == TYPE2_FREE, lottery.ticketId, tickets);
+        SetPrice(
+            draw, lottery.type, lottery.type == TYPE1_FREE || lottery.type == TYPE2_FREE, lottery.ticketId, tickets);
     }
 }
 

@@ -8,7 +8,7 @@
 namespace engine {
 class Image;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

@@ -1,5 +1,5 @@
-// Asks before a draw, and shows what the player holds and would have left. To one who is short of diamonds it offers the
-// shop instead. It spends nothing itself.
+// Asks before a draw, and shows what the player holds and would have left. To one who is short of diamonds it offers
+// the shop instead. It spends nothing itself.
 #pragma once
 
 #include "engine/scene/Waits.h"
@@ -9,7 +9,7 @@
 namespace engine {
 class Image;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 

@@ -10,7 +10,7 @@ namespace engine {
 class Animator;
 class Text;
 class TextureImage;
-}
+} // namespace engine
 
 namespace game {
 

@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Text.h"
@@ -7,6 +8,7 @@
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/reveal/EffectGachaCommon.h"
 #include "game/gacha/select/MainGachaPhaseSelect.h"
+#include "game/result/windows/RareDropStaging.h"
 #include "game/ui/framework/MainManager.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
@@ -39,7 +41,8 @@ protected:
     }
 
     // Every later draw gives these.
-    void Rig(const server::Value& units, const server::Value& bonuses = List("", List(), List(), List(), List(), List(), List()))
+    void Rig(const server::Value& units,
+        const server::Value& bonuses = List("", List(), List(), List(), List(), List(), List()))
     {
         server.Fail({.path = "/lottery/execute", .body = List(List(), List(0, 0), List(), units, bonuses)});
     }
@@ -126,8 +129,9 @@ TEST_F(Gacha, TwoTapsMakeOneDraw)
 TEST_F(Gacha, AReplyWithoutAStatusKeepsItsUnitsAndGifts)
 {
     Open(SubPage::GachaHome);
-    Rig(List(Newcomer(434)), List("", List(List(9001, 19, 1234, true)), List(), List(),
-                                 List(List(55, 0, 1, false), List(55, 0, 2, false)), List(), List(List(0, 77, false))));
+    Rig(List(Newcomer(434)),
+        List("", List(List(9001, 19, 1234, true)), List(), List(), List(List(55, 0, 1, false), List(55, 0, 2, false)),
+            List(), List(List(0, 77, false))));
     DrawTen();
     TapText("スキップ");
     Await("クローバーを獲得");
@@ -159,6 +163,34 @@ TEST_F(Gacha, AUnitThatStandsClearsTheScreenAndANewSSRGreetsAfterASkip)
     Await("ガチャ結果");
 }
 
+TEST_F(Gacha, APromotedOpeningLeadsToItsUnit)
+{
+    Open(SubPage::GachaHome);
+    Rig(List(Newcomer(425)));
+    DrawTen();
+    const auto isIn = [](std::string_view state) {
+        const Animator* effect = Home().Find<Animator>("body");
+        return effect && effect->StateName() == state;
+    };
+    StepUntil([&] {
+        Random::Script({7});
+        return isIn("StartR_nido");
+    });
+    StepUntil([&] { return isIn("SSR_New"); });
+}
+
+TEST_F(Gacha, AUnitFromAChestOrAPresentGreetsToo)
+{
+    const TaskHandle reveal = Hub().Run(RareDropStaging::CoReveal(&Hub(), KindParam::Category::Unit, 425));
+    TapNamed("ObjTouchScreen");
+    Await("腹がへったら");
+    TapNamed("Greeting");
+    StepSeconds(2);
+    EXPECT_TRUE(reveal.IsRunning()) << "that tap came before the unit stood";
+    TapNamed("Greeting");
+    StepUntil([&] { return reveal.HasEnded(); });
+}
+
 TEST_F(Gacha, AGachaWhoseTimeIsUpIsNotDrawn)
 {
     OpenAt({.id = 102});
@@ -175,7 +207,8 @@ TEST_F(Gacha, AGachaWhoseTimeIsUpIsNotDrawn)
 
 TEST_F(Gacha, AnUnknownUnitIsLeftOutOfRatesAndHistory)
 {
-    server.Fail({.path = "/lottery/rate", .body = List(List(0, 0, 0, 0, 0), List(List(List(777, 1.0), List(2, 0.75))))});
+    server.Fail(
+        {.path = "/lottery/rate", .body = List(List(0, 0, 0, 0, 0), List(List(List(777, 1.0), List(2, 0.75))))});
     server.Fail({.path = "/lottery/history", .body = List(List(777, "幻", 0), List(2, "星灯ガチャ", 0))});
     Open(SubPage::GachaHome);
     TapText("提供割合");

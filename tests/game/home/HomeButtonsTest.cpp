@@ -12,6 +12,7 @@
 #include "game/help/notices/InfoWindow.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/present/achievement/MainAchievement.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/game/home/HomeFixture.h"
 #include "tests/support/Shot.h"
@@ -47,6 +48,7 @@ TEST_F(HomeButtons, LeadToTheirPagesWithWhatThoseNeed)
     for (const auto& [button, page] : cases) {
         Visit();
         EXPECT_EQ(PageBehind(button), page) << button;
+        CommonDialog().ForcedClose(); // the present campaign opens with its rules
     }
     EXPECT_EQ(MainUnion::Get(Pages()).myself.state, UnionBattle::MyselfInfo::State::INVITED_GUEST);
     EXPECT_EQ(Model().party.support.masterId, 0);
