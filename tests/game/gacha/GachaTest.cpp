@@ -163,6 +163,52 @@ TEST_F(Gacha, AUnitThatStandsClearsTheScreenAndANewSSRGreetsAfterASkip)
     Await("ガチャ結果");
 }
 
+TEST_F(Gacha, ADuplicatesCountsRunToTheirEndBeforeATapMovesOn)
+{
+    Open(SubPage::GachaHome);
+    Rig(List(List(2, 2, 3, 12, false, 1, 4, 10, 12, 1, 2.0)));
+    DrawTen();
+    Await("大成功");
+    StepUntil([] { return Home().At<Animator>("body").HasEnded(); });
+    StepSeconds(1);
+    TapAt({320, 500});
+    Await("×12");
+    EXPECT_EQ(Home().At<Text>("TechnicAfter").text, "12");
+    TapAt({320, 500});
+    Await("(+4)");
+}
+
+TEST_F(Gacha, ATicketsOwnGachaCanBeDrawnAgainWhileTicketsLast)
+{
+    server.EditPlayer([](server::Player& player) { player.items[95] = 2; });
+    OpenAt({.itemId = 95});
+    Tap(FindText("SSR確定チケット")->At("../UseButton"));
+    for (const bool isLast : {false, true}) {
+        TapText("ガチャを引く");
+        TapText("スキップ");
+        StepUntil([&] {
+            TapAt({320, 1100});
+            return Home().CurrentPhaseId() == MainGachaHome::PhaseID::PhaseResult;
+        });
+        Settle();
+        EXPECT_NE(Sees("もう一度引く"), isLast);
+        if (!isLast)
+            TapText("もう一度引く");
+    }
+    EXPECT_EQ(server.GetPlayer().items[95], 0);
+}
+
+TEST_F(Gacha, AFailedDownloadPointsToTheHistory)
+{
+    Open(SubPage::GachaHome);
+    server.Fail({.path = "sound/voice", .times = server::Fault::Always, .status = 404});
+    DrawTen();
+    Await("演出が正常に終了しませんでした");
+    Settle();
+    EXPECT_TRUE(CanTap(FindText("OK")->Host()));
+    TakeErrors();
+}
+
 TEST_F(Gacha, APromotedOpeningLeadsToItsUnit)
 {
     Open(SubPage::GachaHome);
