@@ -52,14 +52,6 @@ int ApCost(Call& call, const QuestRun& run)
     return call.File("/shared/halfAp").Bool() ? std::max(1, cost / 2) : cost;
 }
 
-int LevelOf(Call& call, const Row& battle)
-{
-    int level = 1;
-    for (const Row* wave : WavesOf(call, battle))
-        level = std::max({level, wave->Int("level1"), wave->Int("level2"), wave->Int("level3")});
-    return level;
-}
-
 SubResult MayPlay(Call& call, const QuestRun& run, int times)
 {
     const int limit =
@@ -99,25 +91,6 @@ Value RewardMissions(Call& call, const QuestRun& run, const MissionFlags& achiev
         records.Add(List(isDone, diamonds));
     }
     return records;
-}
-
-Value RewardUnits(Call& call, const Party& party, int exp)
-{
-    Value records = List();
-    for (int slot = 0; slot < PartySize; ++slot) {
-        if (const int64_t id = party.units[slot]) {
-            const int64_t added = AddUnitExp(call, id, exp);
-            records.Add(List(id, id, call.OwnedUnit(id).exp, added, slot));
-        }
-    }
-    return records;
-}
-
-Value LenderRecord(Call& call, int64_t id)
-{
-    const SampleUser user = SampleUser::Find(call, id);
-    return List(user.id, user.name, user.rank, user.partner, user.title, user.titleValue, user.relation, user.summon,
-        user.arousal, user.lastLogin);
 }
 
 // The ten positions that the end of a quest and a skip share.
@@ -225,6 +198,33 @@ Value Skip(Call& call)
 }
 
 } // namespace
+
+int LevelOf(Call& call, const Row& battle)
+{
+    int level = 1;
+    for (const Row* wave : WavesOf(call, battle))
+        level = std::max({level, wave->Int("level1"), wave->Int("level2"), wave->Int("level3")});
+    return level;
+}
+
+Value RewardUnits(Call& call, const Party& party, int exp)
+{
+    Value records = List();
+    for (int slot = 0; slot < PartySize; ++slot) {
+        if (const int64_t id = party.units[slot]) {
+            const int64_t added = AddUnitExp(call, id, exp);
+            records.Add(List(id, id, call.OwnedUnit(id).exp, added, slot));
+        }
+    }
+    return records;
+}
+
+Value LenderRecord(Call& call, int64_t id)
+{
+    const SampleUser user = SampleUser::Find(call, id);
+    return List(user.id, user.name, user.rank, user.partner, user.title, user.titleValue, user.relation, user.summon,
+        user.arousal, user.lastLogin);
+}
 
 const Subject questRules({
     {"/quest/start", Start},

@@ -19,4 +19,9 @@ bool IsOpen(Call& call, int questId, bool isHard);
 QuestRecord RecordOf(const Player& player, int questId, bool isHard);
 int TriesToday(const Call& call, int questId, bool isHard);
 
+// For the rewards of any kind of battle.
+int LevelOf(Call& call, const Row& battle); // of its strongest monster
+Value RewardUnits(Call& call, const Party& party, int exp);
+Value LenderRecord(Call& call, int64_t id);
+
 } // namespace server

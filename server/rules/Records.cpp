@@ -1,6 +1,7 @@
 #include "server/rules/Records.h"
 
 #include "server/rules/Levels.h"
+#include "server/rules/UnionBattle.h"
 #include "server/rules/Stock.h"
 
 namespace server {
@@ -100,7 +101,6 @@ Value LoginReply(Call& call)
     const Player& player = call.player;
     const auto itemRecord = [](const auto& stack) { return List(stack.first, stack.second); };
     const auto materialRecord = [&](const auto& stack) { return List(stack.first, stack.second, call.now); };
-    const Value noUnionBattle = List(0, 0);
     const Value questRun = player.run.questId != 0 ? List(player.run.questId, player.run.device) : List();
     const Value noRun = List();
 
@@ -109,7 +109,7 @@ Value LoginReply(Call& call)
         EquipmentRecords(player, Kind::Weapon), EquipmentRecords(player, Kind::Accessory), PartyRecords(player),
         ListOf(player.lentSummons), player.id, player.partner, player.name, player.exp, player.comment, player.gold,
         player.paidDiamonds, player.freeDiamonds, player.equipmentSlots, ApRecord(call), ListOf(player.stamps),
-        !player.preferences.hasAgreed, player.tutorialStep, ListOf(player.preferences.seenPopups), noUnionBattle,
+        !player.preferences.hasAgreed, player.tutorialStep, ListOf(player.preferences.seenPopups), UnionBattleRecord(call),
         questRun, noRun, noRun);
 }
 

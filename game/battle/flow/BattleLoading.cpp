@@ -278,7 +278,6 @@ int BossTandemEffect(const BattleCharaObj& monster)
 
 Task CoLoadBurstTandem(Battle& battle)
 {
-    NOT_BUILT("the cut-in of a union battle's joint summon");
     battle.manager->battle3d->burstTandem3d =
         co_await CoLoadHiddenCopy("effect/battle/ef_effect_linkaura_00", battle.Boss().Host(), Layer::Monster);
 }

@@ -237,7 +237,6 @@ void SetUp::SetAttach()
     attach(battle.Units(), record.unitCharaArray, footer.unitDeck.unitInfoArray);
     attach(battle.Monsters(), record.monsterCharaArray, header.monsterDeck.monsterInfoArray);
     battle.target->manager = manager;
-    battle.coUnion->Attach();
 }
 
 bool SetUp::FillRecord()

@@ -11,6 +11,7 @@
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/battle/hud/coop/BattleStamp.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/rules/Arithmetic.h"
@@ -66,10 +67,7 @@ void ShowInterface(BattleManager& manager, bool isShown)
         footer.SetBurstInvisible();
         footer.SetUnitDeckInvisible();
     }
-    if (IsQuest(QuestType::Union)) {
-        SetActive(footer.stampButtonEx, isShown);
-        footer.ShowUnionMember(isShown);
-    }
+    battle.coUnion->stamp->ButtonShowHide(isShown);
     battle.layer2->alpha = isShown ? 1 : 0;
     battle.layer2->takesTouches = isShown;
 }
@@ -203,12 +201,6 @@ void ObjectInvisible(BattleManager& manager)
 void ObjectVisible(BattleManager& manager)
 {
     ShowInterface(manager, true);
-}
-
-void SetUserUnion(bool flag)
-{
-    if (IsCoop())
-        GetManager()->battle->coUnion->ShowMembers(flag);
 }
 
 bool IsPauseMenuShow(const BattleManager& manager)

@@ -62,7 +62,6 @@ std::shared_ptr<Sprite> GetMonsterRaceSprite(
 // These also set and lift the game's pause.
 void ObjectInvisible(BattleManager& manager);
 void ObjectVisible(BattleManager& manager);
-void SetUserUnion(bool flag);
 bool IsPauseMenuShow(const BattleManager& manager);
 
 bool IsSpecialMap(int mapIdx);

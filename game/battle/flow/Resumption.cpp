@@ -12,6 +12,7 @@
 #include "game/battle/hud/BattleUnitInfo.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/BattleUnionAction.h"
+#include "game/battle/hud/coop/UnionBattleCheer.h"
 #include "game/battle/hud/coop/UnionBattleRetire.h"
 #include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
@@ -74,7 +75,7 @@ void ResumeCoop(Battle& battle)
     if (const float secondsAway = record.suspendTime - battle.coUnion->RemainTime; secondsAway > 0)
         CatchUp(battle, secondsAway);
     if (IsQuest(QuestType::Union))
-        battle.defeated->battleContinueWindow->UnionBattleRetireWindow->ResumeCheer();
+        battle.defeated->battleContinueWindow->UnionBattleRetireWindow->cheer->Resume();
     battle.coUnion->breakCount = record.breakCount;
     battle.header->monsterDeck.unionAction->number = record.actionCount;
 }

@@ -7,6 +7,7 @@
 #include "game/battle/flow/Battle3d.h"
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/BattleResource.h"
+#include "game/battle/hud/coop/BattleBurstTandemCutin.h"
 #include "game/battle/staging/BattleBreakCutin.h"
 #include "game/battle/staging/BattleCamera.h"
 #include "game/battle/staging/BattleCutinObj.h"

@@ -60,10 +60,10 @@ public:
     Ref<BattleCutinSkill> cutinSkill;
     Ref<BattleBreakCutin> breakCutin;
     Ref<BattleLinkCutin> linkCutin;
-    Ref<BattleBurstTandemCutin> burstTandemCutin; // loaded in union battles
+    Ref<BattleBurstTandemCutin> burstTandemCutin;
 
     DESCRIBE(Cutin, (Component), cutinStart, cutinBoss, cutinCongratulations, cutinGameOver, cutinWave, cutinSkill,
-        breakCutin, linkCutin)
+        breakCutin, linkCutin, burstTandemCutin)
 };
 
 } // namespace BattleClass

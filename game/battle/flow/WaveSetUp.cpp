@@ -17,6 +17,7 @@
 #include "game/battle/hud/BattleIcon.h"
 #include "game/battle/hud/BattleStatus.h"
 #include "game/battle/hud/BattleStatusBar.h"
+#include "game/battle/hud/coop/BattleBurstTandemCutin.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/BattleUnionAction.h"
@@ -267,7 +268,7 @@ TaskOf<bool> WaveSetUp::CoStartCoop()
         ChangeScene("Main", true);
         co_return false;
     }
-    co_await BattleLoading::CoLoadBurstTandem(battle);
+    co_await battle.cutin->burstTandemCutin->CoLoad();
     Share::Get().sceneManagerVeyra->HideTips();
     battle.header->monsterDeck.unionAction->InitStart();
     battle.RestoreContinueState();

@@ -64,11 +64,6 @@ void ReferenceChange(const Battle& battle)
 
 void PrepareCoopInterface(const Battle& battle)
 {
-    if (IsQuest(QuestType::Union)) {
-        Show(battle.coUnion->stamp);
-        Show(battle.footer->stampButtonEx);
-    }
-    NOT_BUILT("the rows and names of a co-op battle's members");
     battle.coUnion->stamp->InitStamp();
     battle.header->statusBar->ShowCountDown();
     battle.coUnion->RemainTime = static_cast<float>(battle.header->recvGameTime);

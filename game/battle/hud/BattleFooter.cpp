@@ -44,17 +44,13 @@ void BattleFooter::ShowUnitDeck(bool isShown)
     Reveal(*unitDeckCanvasGroup, isShown);
     SetActive(gradationImage, isShown);
     SetActive(summon->root, isShown);
-    if (!IsUnion())
-        return;
-    if (isShown)
-        Show(userUnionRoot);
-    BattleUtils::SetUserUnion(isShown);
+    if (IsUnion())
+        ShowUnionMember(isShown);
 }
 
 void BattleFooter::ShowUnionMember(bool flag)
 {
     SetActive(userUnionRoot, flag);
-    BattleUtils::SetUserUnion(flag);
 }
 
 } // namespace game

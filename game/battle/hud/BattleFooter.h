@@ -38,7 +38,7 @@ public:
     std::vector<Ref<Object>> frameObj; // what stands in an empty slot
     Ref<BattleLinkStock> linkstock;
     Ref<BattleSummon> summon;
-    Ref<Object> stampButtonEx, userUnionRoot;
+    Ref<Object> userUnionRoot;
 
 private:
     void ShowUnitDeck(bool isShown);
@@ -46,7 +46,7 @@ private:
     Ref<Group> unitDeckCanvasGroup, burstSummmonCanvasGroup;
     Ref<Object> gradationImage;
 
-    DESCRIBE(BattleFooter, (HudPart), unitDeck, frameObj, linkstock, summon, stampButtonEx, userUnionRoot,
+    DESCRIBE(BattleFooter, (HudPart), unitDeck, frameObj, linkstock, summon, userUnionRoot,
         unitDeckCanvasGroup, burstSummmonCanvasGroup, gradationImage)
 };
 

@@ -19,7 +19,6 @@ namespace Kro {
 class ParticleFade;
 }
 class AnimatorWrapper;
-class BattleBurstRing;
 struct SummonListData;
 
 // The looks of one slot.
@@ -79,7 +78,6 @@ public:
     std::vector<Ref<BattleSummonButton>> summonButtonArray;
     std::vector<std::shared_ptr<Sprite>> summonIconSprite; // by element; the last is for an empty slot
     Ref<Object> root, fireRoot;
-    Ref<BattleBurstRing> burstRing;
 
     int current = -1; // the slot last pressed
     bool isSummonPlay = false;

@@ -267,3 +267,13 @@ def monster_states():
             upright(dizzy, stream("chevron", blue.all, 6, 46, 200, 0.7, w=260, y=230, direction=-90, angle=180), **big)
         ),
     ]
+
+
+def burst():
+    """The blow of a union battle's joint summon: every element in turn, then all of them. It hangs on the boss."""
+    tones = [TONES[element] for element in list(ELEMENTS)[:6]]
+    places = ((-170, 40), (170, 60), (-90, -70), (100, -60), (-40, 130), (50, 0))
+    blows = [blast(t, 240, 0.3 + 0.28 * n, x=x, y=y) for n, (t, (x, y)) in enumerate(zip(tones, places))]
+    sparks = spray("spark", [t.light for t in tones], 60, 70, 1300, 0.7, 2.1)
+    halo = pop("circle", PLAIN.light, (900, 320), 2.2, spin=160, fadeOut=0.1)
+    return node("ef_effect_linkaura_00").add(upright(halo, blows, blast(PLAIN, 520, 2.1), sparks))

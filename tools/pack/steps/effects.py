@@ -34,7 +34,7 @@ def _add_effects(pack):
     rows = sheets.rows("SkillEffectData")
     for name, node_count in sorted({(row.file_name, _node_count(row)) for row in rows}):
         template_bundle(pack, "effect/battleeffect", effects.effect(name, node_count))
-    for template in (*effects.monster_states(), spectacles.break_cutin()):
+    for template in (*effects.monster_states(), effects.burst(), spectacles.break_cutin()):
         template_bundle(pack, "effect/battle", template)
 
 

@@ -1,29 +1,53 @@
-// What stands before a member of a union battle whose party has fallen, and the notices that end such a battle.
-// So far each of them just leaves the battle.
+// What stands before a member of a union battle whose party has fallen: a panel to cheer, continue or retire from
+// while the others fight on, a guest's wait for the host's decision, and the notices that end such a battle.
 #pragma once
 
 #include "game/battle/hud/HudPart.h"
 
+namespace engine {
+class Text;
+}
+
 namespace game {
+
+class BattleContinueWindow;
+class BattleWindow;
+class ButtonEx;
+class UnionBattleCheer;
 
 class UnionBattleRetire : public HudPart {
 public:
     enum class Notice { None, HostRetire, TimeUp, Failure, NoContinue, WaitHost, ContinueTimeUp };
 
     void OpenUnionBattleRetireWindow();
-    void ResetUnionBattleRetireWindow() { notice = Notice::None; }
+    void ResetUnionBattleRetireWindow(); // hides the panel and the notices
+    void Dismiss(); // the same, and a guest no longer waits
+    void UnionDefaultObjHide(); // only the panel
     void ShowNotice(Notice which);
-    void UnionDefaultObjHide() {} // the main panel and the cheer button
-    void WaitHostReOpen() {}
-    void InitCheer() {}
-    void ResumeCheer() {}
+    void WaitHostReOpen();
+    void UnionHostContinue(); // the server has told of a continue; only while `isHostWait`
+    void OnClickStampButton();
     void OnClickHostRetireOkButton();
 
+    Ref<UnionBattleCheer> cheer;
     Notice notice = Notice::None;
     bool isHostWait = false; // a guest waits for the host's decision
     bool isRetireButton = false;
 
-    DESCRIBE(UnionBattleRetire, (HudPart))
+private:
+    void OnUpdate() override;
+    BattleContinueWindow& ContinueWindow() const;
+    void SetHostWait(bool waits);
+    std::string TextOf(Notice which) const;
+    void OnClickContinueWindowButton();
+    void OnClickGiveUpButton();
+
+    Ref<BattleWindow> obj, noticeWindow, WaitHostSelectWindow;
+    Ref<ButtonEx> continueButton;
+    Ref<Text> noticeText, numberText;
+
+    DESCRIBE(UnionBattleRetire, (HudPart), cheer, obj, noticeWindow, WaitHostSelectWindow, continueButton, noticeText,
+        numberText, OnClickContinueWindowButton, OnClickGiveUpButton, OnClickHostRetireOkButton)
 };
 
 } // namespace game

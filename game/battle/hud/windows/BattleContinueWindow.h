@@ -28,6 +28,7 @@ public:
     void OpenContinueWindow();
     void OpenUnionContinueWindow();
     void AnyTimeContinueWindowActive(bool isFromMenu);
+    void CloseAnyTimeOffer();
     void LabyrinthRetire(bool isTimeUp);
     void EndWindow(bool isExit); // with `isExit` the battle restarts
     void OnClickContinueButton() { OnClickContinue(false); }
@@ -49,7 +50,8 @@ public:
     bool WaitServerContinueTime() const;
     void CorrectContinueTime();
     std::string CountTimeCorrect() const;
-    void WaitWindowHide();
+    void ShowWaitWindow(bool isShown);
+    void WaitWindowHide() { ShowWaitWindow(false); }
 
     void RaidTimeUpOkButton();
     void RaidVictoryOkButton() { RaidTimeUpOkButton(); }

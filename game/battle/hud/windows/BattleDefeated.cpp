@@ -5,6 +5,7 @@
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/BattleStamp.h"
+#include "game/battle/hud/coop/UnionBattleCheer.h"
 #include "game/battle/hud/coop/UnionBattleRetire.h"
 #include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/BattleMenu.h"
@@ -81,7 +82,7 @@ void BattleDefeated::UnionNormalDead()
 void BattleDefeated::UnionContinueWindow()
 {
     isDefeated = true;
-    battleContinueWindow->UnionBattleRetireWindow->InitCheer();
+    battleContinueWindow->UnionBattleRetireWindow->cheer->Init();
     battleContinueWindow->UnionBattleContinue();
 }
 

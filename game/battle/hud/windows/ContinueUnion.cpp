@@ -81,10 +81,9 @@ void BattleContinueWindow::UnionAllRetire()
 void BattleContinueWindow::UnionAllRetireHost()
 {
     isHostRetireWait = true;
-    isFromMenuWindow = false;
     Defeated().continueTime = CONTINUE_SECONDS;
     HidePanels();
-    anyTimeContinueWindow->CloseWindow();
+    CloseAnyTimeOffer();
     giveUpWindow->CloseForce();
     Fight().menu->battleMenuWindow->CloseWindow();
     UnionBattleRetireWindow->UnionDefaultObjHide();
@@ -121,9 +120,15 @@ void BattleContinueWindow::AwaitServerCountDown()
         Show(WaitWindow);
 }
 
-void BattleContinueWindow::WaitWindowHide()
+void BattleContinueWindow::ShowWaitWindow(bool isShown)
 {
-    Hide(WaitWindow);
+    SetActive(WaitWindow, isShown);
+}
+
+void BattleContinueWindow::CloseAnyTimeOffer()
+{
+    anyTimeContinueWindow->CloseWindow();
+    isFromMenuWindow = false;
 }
 
 void BattleContinueWindow::CountDown()
