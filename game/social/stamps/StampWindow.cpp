@@ -1,0 +1,102 @@
+#include "game/social/stamps/StampWindow.h"
+
+#include "engine/ui/Image.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
+#include "game/core/tasks/AnimatorWrapper.h"
+#include "game/social/stamps/Stamp.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/gauges/MultiIconCounter.h"
+#include "game/ui/global/TouchBlock.h"
+#include "game/ui/widgets/ButtonEx.h"
+
+namespace game {
+
+REGISTER(StampWindow)
+
+void StampWindow::Init(Callback<int> onPicked)
+{
+    closed = std::move(onPicked);
+    if (listHaveStamp)
+        return;
+    listHaveStamp = Share::Get().param.stamp.haveStamp;
+    toggleStamp->Init(PageCount());
+}
+
+void StampWindow::Release()
+{
+    closed = {};
+    isCloseFlag = {};
+}
+
+void StampWindow::Open()
+{
+    UIWindowBase::Open();
+    ShowPage();
+}
+
+void StampWindow::CheckOpenClose()
+{
+    if (GetState() == State::SHOW)
+        UIWindowBase::Close();
+    else
+        Open();
+}
+
+std::vector<int> StampWindow::ListStamp() const
+{
+    const auto recent = Share::Get().param.stamp.RecentUseStamp();
+    std::vector<int> ids = listHaveStamp.value_or(std::vector<int>());
+    ids.insert(ids.begin(), recent.begin(), recent.end());
+    return ids;
+}
+
+int StampWindow::PageCount() const
+{
+    return static_cast<int>(ListStamp().size() + VIEW_STAMP_NUM - 1) / VIEW_STAMP_NUM;
+}
+
+void StampWindow::ShowPage()
+{
+    const std::vector<int> ids = ListStamp();
+    size_t place = currentPage * VIEW_STAMP_NUM;
+    for (const Ref<ButtonEx>& cell : cells) {
+        const Stamp stamp(place < ids.size() ? ids[place] : 0);
+        SetActive(cell, !stamp.IsEmpty());
+        stamp.ShowOn(cell->At<Image>("Picture"));
+        ++place;
+    }
+    toggleStamp->SetNumber(currentPage);
+    SetActive(objRecentUse, currentPage == 0);
+}
+
+void StampWindow::DrawingStamp(int cell)
+{
+    if (isCloseFlag && isCloseFlag())
+        return;
+    const int id = ListStamp().at(currentPage * VIEW_STAMP_NUM + cell);
+    closed(id);
+    Share::Get().param.stamp.AddRecentUseStamp(id);
+    Close();
+}
+
+Task StampWindow::CoChangeStampPage(int step)
+{
+    const TouchHold hold;
+    PlaySound("Swipe");
+    animStamp->Play(step > 0 ? "Layer@OutLeft" : "Layer@OutRight");
+    co_await Until([this] { return animStamp->IsEndAnim(); });
+
+    currentPage = (currentPage + step + PageCount()) % PageCount();
+    ShowPage();
+    animStamp->Play(step > 0 ? "Layer@InRight" : "Layer@InLeft");
+    co_await Until([this] { return animStamp->IsEndAnim(); });
+}
+
+void StampWindow::CallbackSwipeAction(SwipeEx::Direction direction)
+{
+    if (const int step = SwipeEx::PageStep(direction))
+        Run(CoChangeStampPage(step));
+}
+
+} // namespace game

@@ -1,0 +1,57 @@
+// The picker of stamps: the four used last, then all that the player owns, twelve to a page. It stands at the bottom
+// of whatever it is put into, and dims nothing.
+//
+//     stampWindow = co_await mainManager->mainShare->CoCreate<StampWindow>();
+//     stampWindow->Init(Guard(this, [this](int stampId) { … }));
+//     stampWindow->Open();
+#pragma once
+
+#include "game/ui/framework/SharedObject.h"
+#include "game/ui/framework/UIWindowBase.h"
+#include "game/ui/gestures/SwipeEx.h"
+
+namespace game {
+
+class AnimatorWrapper;
+class ButtonEx;
+class MultiPageInfoIcon;
+
+class StampWindow : public UIWindowBase {
+public:
+    static constexpr SharedObject SHARED = SharedAs("StampWindow");
+    static constexpr int VIEW_STAMP_NUM = 12;
+
+    // The owned stamps are read the first time only.
+    void Init(Callback<int> onPicked);
+    // While it answers true, picks are ignored.
+    void RegisterCloseFlagEvent(std::function<bool()> flag) { isCloseFlag = std::move(flag); }
+    void Release();
+
+    void Open();
+    void Close() { UIWindowBase::Close({}, false); }
+    void CheckOpenClose();
+
+    int CurrentPage() const { return currentPage; }
+    std::vector<int> ListStamp() const; // by place; 0 is an empty one
+
+private:
+    int PageCount() const;
+    void ShowPage();
+    void DrawingStamp(int cell);
+    Task CoChangeStampPage(int step);
+    void CallbackSwipeAction(SwipeEx::Direction direction);
+
+    Callback<int> closed;
+    std::function<bool()> isCloseFlag;
+    std::optional<std::vector<int>> listHaveStamp;
+    int currentPage = 0;
+
+    Ref<Object> objRecentUse;
+    Ref<AnimatorWrapper> animStamp;
+    Ref<MultiPageInfoIcon> toggleStamp;
+    std::vector<Ref<ButtonEx>> cells;
+
+    DESCRIBE(StampWindow, (UIWindowBase), objRecentUse, animStamp, toggleStamp, cells, DrawingStamp, CoChangeStampPage, CallbackSwipeAction)
+};
+
+} // namespace game
