@@ -77,7 +77,8 @@ void StampWindow::DrawingStamp(int cell)
     const int id = ListStamp().at(currentPage * VIEW_STAMP_NUM + cell);
     closed(id);
     Share::Get().param.stamp.AddRecentUseStamp(id);
-    Close();
+    if (closesOnPick)
+        Close();
 }
 
 Task StampWindow::CoChangeStampPage(int step)

@@ -45,13 +45,14 @@ private:
     std::function<bool()> isCloseFlag;
     std::optional<std::vector<int>> listHaveStamp;
     int currentPage = 0;
+    bool closesOnPick = true;
 
     Ref<Object> objRecentUse;
     Ref<AnimatorWrapper> animStamp;
     Ref<MultiPageInfoIcon> toggleStamp;
     std::vector<Ref<ButtonEx>> cells;
 
-    DESCRIBE(StampWindow, (UIWindowBase), objRecentUse, animStamp, toggleStamp, cells, DrawingStamp, CoChangeStampPage, CallbackSwipeAction)
+    DESCRIBE(StampWindow, (UIWindowBase), closesOnPick, objRecentUse, animStamp, toggleStamp, cells, DrawingStamp, CoChangeStampPage, CallbackSwipeAction)
 };
 
 } // namespace game
