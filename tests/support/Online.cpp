@@ -6,6 +6,7 @@
 #include "game/core/state/SaveLogin.h"
 #include "game/net/api/Credentials.h"
 #include "tests/support/SampleTables.h"
+#include "tests/support/SecondClient.h"
 
 namespace game {
 
@@ -38,9 +39,10 @@ void ServedGame::LogIn()
 {
     SaveLogin& login = Share::Get().saveLogin;
     if (login.publicUserId == 0) {
-        const server::Account account = server.CreateAccount();
+        const server::Account own = server.CreateAccount();
         if (isGrown)
             server.GrowPlayer();
+        const server::Account account = SecondClient::GivenAccount().value_or(own);
         login.publicUserId = account.id;
         login.loginKey = ToLoginKey(account.loginKey).value();
         Share::Get().FileSaveLogin();

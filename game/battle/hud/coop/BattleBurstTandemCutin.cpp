@@ -1,6 +1,7 @@
 #include "game/battle/hud/coop/BattleBurstTandemCutin.h"
 
 #include "engine/animation/Animator.h"
+#include "game/core/state/Param.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/Pictures.h"

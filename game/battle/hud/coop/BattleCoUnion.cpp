@@ -1,6 +1,9 @@
 #include "game/battle/hud/coop/BattleCoUnion.h"
 
 #include "engine/scene/Object.h"
+#include "engine/base/Clock.h"
+#include "game/battle/hud/coop/BattleStamp.h"
+#include "game/core/state/Param.h"
 #include "engine/ui/Text.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"

@@ -1,6 +1,8 @@
 #include "game/battle/hud/coop/BattleStamp.h"
 
 #include "game/social/stamps/Stamp.h"
+#include "engine/base/Clock.h"
+#include "game/core/state/Param.h"
 #include "game/social/stamps/StampWindow.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Object.h"

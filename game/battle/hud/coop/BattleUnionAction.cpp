@@ -1,6 +1,7 @@
 #include "game/battle/hud/coop/BattleUnionAction.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/battle/flow/Battle.h"

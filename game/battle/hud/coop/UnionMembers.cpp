@@ -1,6 +1,8 @@
 #include "game/battle/hud/coop/UnionMembers.h"
 
 #include "engine/format/Utf16.h"
+#include "engine/base/Clock.h"
+#include "game/core/state/Param.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -202,6 +202,7 @@ TEST_F(BattleWindows, AUnionHostDecidesByTheServersCountDown)
     Await("残り2回です");
     EXPECT_EQ(Defeated().At<Text>("NumberText").text, "45");
     Shot("union");
+    server.Fail({.path = "/coop/continue", .body = List(0, 0, 1, 0, 0)});
     TapText("コンティニュー");
     StepUntil([] { return !Defeated().battleContinueWindow->IsShow(); });
     EXPECT_TRUE(!IsPartyDown() && !SaveQB().isAllDead);

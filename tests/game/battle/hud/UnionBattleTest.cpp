@@ -1,0 +1,334 @@
+#include "server/rules/UnionBattle.h"
+#include "engine/ui/Text.h"
+#include "game/battle/flow/SceneParts.h"
+#include "game/battle/hud/BattleFooter.h"
+#include "game/battle/hud/BattleHeader.h"
+#include "game/battle/hud/coop/BattleBurstTandemCutin.h"
+#include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/battle/hud/coop/BattleStamp.h"
+#include "game/battle/hud/coop/BattleUnionAction.h"
+#include "game/battle/hud/windows/BattleDefeated.h"
+#include "game/battle/rules/StatusRules.h"
+#include "game/battle/staging/BattleLinkCutin.h"
+#include "game/battle/staging/BattleSummon.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/data/records/battle/MonsterData.h"
+#include "tests/support/Shot.h"
+#include "tests/support/UnionScene.h"
+
+namespace game {
+namespace {
+
+using server::List;
+using server::UnionBattle;
+using server::Value;
+
+class UnionFight : public UnionScene {
+protected:
+    // Nobody on this device acts, and the boss announces nothing.
+    void Stand(int slot = 0, int size = 4)
+    {
+        server.EditPlayer([](server::Player& player) { player.freeDiamonds = 500; });
+        LogIn();
+        Join(slot, size);
+        HoldActors();
+        Serve([](UnionBattle& battle) { battle.auraEnd = UnionBattle::TimeLimit; });
+    }
+
+    void Serve(const std::function<void(UnionBattle&)>& edit) { EditUnionBattle(server, edit); }
+    static BattleCoUnion& Exchange() { return *Fight().coUnion; }
+    static BattleUnionAction& Action() { return *Fight().header->monsterDeck.unionAction; }
+    static bool IsPartyDown() { return BattleUtils::CheckAnnihilation(Fight().Units()); }
+
+    void Await(std::string_view words, const std::string& shot = "", double seconds = 60)
+    {
+        ASSERT_TRUE(StepUntil([&] { return Sees(words); }, seconds)) << words << " among " << TextsOnShow();
+        StepSeconds(0.4);
+        if (!shot.empty())
+            Shot(shot);
+    }
+
+    void FellEverybody()
+    {
+        Fell(Fight().Units());
+        Serve([](UnionBattle& battle) {
+            for (server::Fighter& fighter : battle.fighters)
+                fighter.hp = 0;
+        });
+    }
+
+    void RaiseAura()
+    {
+        Serve([](UnionBattle& battle) { battle.auraEnd = -1000; });
+        StepUntil([] { return Action().isCountDown; });
+    }
+
+    void LeaveAfter(std::string_view notice, const std::string& shot = "")
+    {
+        Await(notice, shot, 90);
+        TapText("OK");
+        Await("アドバイス");
+        TapText("OK");
+        StepUntil([] { return !FindBattle(); });
+        EXPECT_FALSE(SaveQB().resumeReq);
+    }
+};
+
+TEST_F(UnionFight, IsWonOnAutoBesideSamplePlayers)
+{
+    Share::Get().save.config.skillAuto = true;
+    Join();
+    StepSeconds(9);
+    Shot("fight");
+    ASSERT_TRUE(StepUntil([] { return SaveQB().resultReq; }, 300));
+    const UnionBattle served = Served();
+    EXPECT_GT(served.fighters[0].damage, 0);
+    EXPECT_GT(served.breaks, 0);
+    EXPECT_EQ(SaveQB().treasure0Count, std::ssize(served.fighters[0].drops));
+    Log::Message("won after {} s, with {} damage and {} auras", served.clock, served.fighters[0].damage, served.auras);
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
+}
+
+TEST_F(UnionFight, WhatIsAddedDuringAnExchangeGoesWithTheNextAndNothingCountsTwice)
+{
+    Stand(0, 1);
+    server.ForgetRequests();
+    server.Fail({.path = "/coop/update", .times = 3, .damage = server::Damage::CutShort});
+    const int before = SaveQB().givenDamage;
+    Fight().Damage(Fight().Boss(), 700, {.summon = true});
+    StepUntil([&] { return !server.Requests("/coop/update").empty(); });
+    Exchange().bossStatusList.push_back(
+        {SendCoopUpdate::Status::StateFlag::Add, ToInt(SkillParam::StatusType::DEBUFF_DEFENSE), 0, 60, 0, 30});
+    AwaitExchanges(3);
+    EXPECT_EQ(Fight().Boss().chara->hp, Fight().Boss().mdata->hp - before - 700);
+    EXPECT_EQ(Fight().Boss().chara->debuffParam.defense, 30);
+}
+
+TEST_F(UnionFight, TenLostReportsLeadToTheTitle)
+{
+    Stand();
+    server.Fail({.path = "/coop/update", .times = server::Fault::Always, .damage = server::Damage::HangUp});
+    Await("タイトルへ遷移します");
+    EXPECT_TRUE(SaveQB().resumeReq);
+    TakeErrors();
+}
+
+TEST_F(UnionFight, ASummonOpensABurstThatTheOthersJoin)
+{
+    Stand();
+    Serve([](UnionBattle& battle) { battle.clock = battle.fighters[0].polls = 30; });
+    SaveQB().summon.gaugeArray[0] = 1;
+    Fight().footer->summon->OnSummonButton(0);
+    Await("BURST ×3", "ring");
+    Await("BURST TANDEM!");
+    StepSeconds(0.6);
+    Shot("burst");
+    StepSeconds(2.5);
+    Shot("burst-strike");
+    const int own = SaveQB().givenDamage;
+    StepUntil([] { return !Exchange().IsBurstTandemRun(); });
+    EXPECT_GT(Exchange().burstTandem.burstTandemDamage, 0);
+    EXPECT_EQ(Fight().Boss().chara->hp, Fight().Boss().mdata->hp - Served().Sum(&server::Fighter::damage) - Served().otherDamage);
+    EXPECT_EQ(SaveQB().givenDamage, own);
+}
+
+TEST_F(UnionFight, HitsPreventTheSpecialAction)
+{
+    Stand(0, 1);
+    RaiseAura();
+    const auto pointsOf = [&](UnitParam::Job job, bool skill, bool tandem, int hits) {
+        const int before = Action().totalPreventPoint;
+        Unit(0).job = job;
+        Action().GaugeValue(Unit(0), skill, tandem, false, hits);
+        return Action().totalPreventPoint - before;
+    };
+    EXPECT_EQ(pointsOf(UnitParam::Job::Mage, true, false, 2), 60);
+    EXPECT_EQ(pointsOf(UnitParam::Job::Knight, true, false, 3), 14);
+    EXPECT_EQ(pointsOf(UnitParam::Job::Healer, false, false, 1), 5);
+    EXPECT_EQ(pointsOf(UnitParam::Job::Mage, false, true, 1), 0);
+    AwaitExchanges();
+    Shot("warning");
+    EXPECT_TRUE(Action().isCountDown);
+
+    const int stones = SaveQB().tandemStock;
+    Fight().cutin->linkCutin->unsendTandem = true;
+    EXPECT_EQ(pointsOf(UnitParam::Job::Mage, false, true, 1), 100);
+    Await("SMASH!", "smash");
+    EXPECT_EQ(SaveQB().tandemStock, stones + 1);
+    EXPECT_EQ(Served().actions, 0);
+}
+
+TEST_F(UnionFight, AnUnpreventedSpecialActionStrikesTheParty)
+{
+    Stand(0, 1);
+    RaiseAura();
+    const int64_t before = BattleUtils::TotalHp(Fight().Units());
+    Await("ドドンガドン", "fired");
+    EXPECT_LT(BattleUtils::TotalHp(Fight().Units()), before);
+    EXPECT_EQ(SaveQB().actionCount, 1);
+}
+
+TEST_F(UnionFight, AStampWaitsForTheLastOnesInterval)
+{
+    Stand();
+    const auto sent = [&] { return Served().fighters[1].news.stamps[0]; };
+    const auto pick = [&](const char* cell) {
+        StepUntil([&] { return CanTap(Exchange().stamp->Host().At("Button")); });
+        Tap(Exchange().stamp->Host().At("Button"));
+        StepSeconds(0.4);
+        Shot("stamps");
+        TapNamed(cell);
+    };
+    pick("Cell4");
+    StepSeconds(0.6);
+    Shot("balloon");
+    StepUntil([&] { return sent() == Model().stamp.haveStamp[0]; }, 3);
+    pick("Cell5");
+    TapNamed("Cell6");
+    StepSeconds(0.3);
+    EXPECT_TRUE(Exchange().stamp->IsWindowShown());
+    StepUntil([&] { return sent() == Model().stamp.haveStamp[1]; }, 6);
+    EXPECT_FALSE(Exchange().stamp->IsWindowShown());
+}
+
+TEST_F(UnionFight, CheersHealOnceAReply)
+{
+    Stand();
+    Unit(0).chara->hp = 1;
+    Serve([](UnionBattle& battle) { battle.fighters[2].cheers += 2; });
+    AwaitExchanges(3);
+    EXPECT_EQ(Unit(0).chara->hp, 1 + Unit(0).chara->hpMax / 10);
+}
+
+TEST_F(UnionFight, AFallenGuestCheersAndSharesTheVictory)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    Await("みんなを回復できます", "fallen");
+    EXPECT_FALSE(FindText("リタイア") == nullptr || CanTap(Fight().defeated->Host().At("Buttons/ContinueButton")));
+    TapText("応援");
+    Await("OK!", "cheer");
+    EXPECT_EQ(Served().fighters[1].cheers, 0);
+    TapText("応援");
+    AwaitExchanges();
+    EXPECT_EQ(Served().fighters[1].cheers, 1);
+    EXPECT_FALSE(Sees("OK!"));
+
+    Serve([](UnionBattle& battle) { battle.otherDamage = 1'000'000; });
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
+}
+
+TEST_F(UnionFight, TheHostsContinueRaisesEverybody)
+{
+    Stand();
+    FellEverybody();
+    Await("残り時間以内に", "host-decides");
+    TapText("コンティニュー");
+    StepUntil([] { return Fight().mainLoop; });
+    AwaitExchanges();
+    EXPECT_FALSE(IsPartyDown() || Fight().manager->IsPause());
+    EXPECT_GT(Model().mainToGame.unionParam.userUnionArray[3].hp, 0);
+    EXPECT_EQ(Model().userInfo.freeDiamond, server.GetPlayer().freeDiamonds);
+
+    FellEverybody();
+    Await("残り時間以内に");
+    Serve([](UnionBattle& battle) { battle.continueEnd = battle.clock + 2; });
+    LeaveAfter("討伐終了");
+}
+
+TEST_F(UnionFight, AGuestWaitsForTheHostsContinue)
+{
+    Stand(2);
+    FellEverybody();
+    Await("選択しています", "guest-waits");
+    StepUntil([] { return Fight().mainLoop; });
+    EXPECT_FALSE(IsPartyDown() || Sees("選択しています"));
+
+    FellEverybody();
+    Await("選択しています");
+    Serve([](UnionBattle& battle) { battle.Retire(0, server::UnionState::HostRetired); });
+    LeaveAfter("ホストがリタイアしたため", "host-retired");
+}
+
+TEST_F(UnionFight, AFallenMemberRetires)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    TapText("リタイア");
+    TapText("キャンセル");
+    Await("みんなを回復できます");
+    TapText("リタイア");
+    TapText("諦める");
+    Await("アドバイス");
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_FALSE(Served().fighters[1].IsIn());
+    EXPECT_EQ(Served().state, server::UnionState::Battle);
+}
+
+TEST_F(UnionFight, TheBossEscapesWhenTheTimeIsUp)
+{
+    Stand(0, 1);
+    Serve([](UnionBattle& battle) { battle.clock = battle.fighters[0].polls = UnionBattle::TimeLimit - 1; });
+    LeaveAfter("が逃走したため", "time-up");
+}
+
+TEST_F(UnionFight, GoesOnAfterARestartUnlessItWasLeftTooLong)
+{
+    Stand(1);
+    Fight().Damage(Fight().Boss(), 5000, {.summon = true});
+    RaiseAura();
+    AwaitExchanges();
+    const int damage = Served().fighters[1].damage;
+    server.AdvanceClock(45);
+    RestartIntoBattle();
+    EXPECT_EQ(Model().unionStatus, 1);
+    AwaitFight();
+    HoldActors();
+    AwaitExchanges();
+    EXPECT_GE(SaveQB().givenDamage, damage);
+    EXPECT_EQ(SaveQB().givenDamage, Served().fighters[1].damage);
+    EXPECT_EQ(Exchange().breakCount, Served().breaks);
+
+    Restart();
+    server.AdvanceClock(61);
+    ChangeScene("Battle");
+    Await(BattleCoUnion::MESSAGE);
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_FALSE(SaveQB().resumeReq);
+}
+
+TEST_F(UnionFight, NothingThatOthersSendDoesHarm)
+{
+    server.Fail({.path = "/coop/start", .edit = [](Value& body) {
+        body.Items()[1].Add(List(-1, "a", 1, 0, 0));
+        body.Items()[1].Items()[1] = List(1, "<color=red>" + std::string(5000, 'x'), -5, 987654, -3);
+    }});
+    Stand();
+    const Value slots = List(List(9, 0), List(-1, 987654), List(1, 1), List(2, 1), List(3, 1), List(3, 3));
+    server.Fail({.path = "/coop/update", .edit = [&](Value& body) {
+        Value::Array& parts = body.Items();
+        parts[1] = 1e30;
+        parts[3].Items()[7] = List(List(19, 987654, 77, -4, INT_MAX), List(9999, -1, INT_MIN, 5, 5), List(1, 0, 500, 9, 9));
+        parts[4] = List(5, slots);
+        parts[5] = List(321, slots);
+        parts[7] = List(List(4, 0, 2, 1, 1, true, true, 1, 1), List(1, 77, -3, -9, 1, true, true, 987654, 0));
+        parts[8] = List(List(0, 1, 987654), List(1, 1, 987654), List(0, 44, 1), List(7, 1, 1));
+    }});
+    StepUntil([] { return Exchange().IsBurstTandemRun(); });
+    const int64_t before = Fight().Boss().chara->hp;
+    Step();
+    EXPECT_FALSE(Sees("BURST TANDEM!"));
+    StepUntil([] { return !Exchange().IsBurstTandemRun(); });
+    EXPECT_EQ(Fight().Boss().chara->hp, before - 321);
+    AwaitExchanges();
+    ASSERT_TRUE(Sees("<color=red>xxxxx"));
+    EXPECT_FALSE(FindText("<color=red>")->markup);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,43 @@
+// A second real client, in a process of its own, that plays against the test's server:
+//
+//     TEST_F(Duet, DISABLED_Guest) { …; SecondClient::Tell("won"); }     // logs in as the account that it was given
+//     TEST_F(Duet, TwoPlayTogether)
+//     {
+//         SecondClient guest(server.CreateAccount(), "Duet.DISABLED_Guest");
+//         …
+//         EXPECT_EQ(guest.Finish(), "won");
+//     }
+//
+// Both run their frames as fast as they can, so they meet only where one waits for what the other does. The second's own
+// `server` is idle: it reaches the shared one only as a player does.
+#pragma once
+
+#include "server/Server.h"
+
+#include <optional>
+#include <sys/types.h>
+
+namespace game {
+
+class SecondClient {
+public:
+    // After the test's own settings are loaded.
+    SecondClient(const server::Account& account, const std::string& testName);
+    SecondClient(const SecondClient&) = delete;
+    ~SecondClient(); // ends it, if it still runs
+
+    bool HasEnded();
+    // Waits for its end, and answers what it told. If its test failed, so does this one, with its output.
+    std::string Finish(int realSeconds = 300);
+
+    // In the second process.
+    static std::optional<server::Account> GivenAccount();
+    static void Tell(const std::string& words);
+
+private:
+    std::string folder;
+    pid_t process = 0;
+    std::optional<int> status;
+};
+
+} // namespace game
