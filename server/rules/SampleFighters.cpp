@@ -13,7 +13,7 @@ constexpr int SecondsUntilAHostContinues = 5;
 constexpr int BreakPoints = 2, BlockPoints = 3; // a second
 constexpr std::array Stamps = {1, 5, 3, 2}; // by slot
 
-void Summon(UnionBattle& battle, int slot, int damage)
+void UseSummon(UnionBattle& battle, int slot, int damage)
 {
     Fighter& fighter = battle.fighters[slot];
     const int id = fighter.who.summon.id;
@@ -52,7 +52,7 @@ void LetSampleFight(UnionBattle& battle, int slot, const Row& boss)
     fighter.damage += damage;
     fighter.breakPoints += battle.Left(battle.breakEnd) == 0 ? BreakPoints : 0;
     fighter.blockPoints += battle.hasAura ? BlockPoints : 0;
-    Summon(battle, slot, damage * SecondsOfASummon);
+    UseSummon(battle, slot, damage * SecondsOfASummon);
     if (battle.clock % 50 == 6 + 3 * slot)
         battle.ShowStamp(slot, Stamps[slot]);
 

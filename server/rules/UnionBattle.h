@@ -116,7 +116,7 @@ struct UnionBattles {
 // One second of a sample player's (SampleFighters.cpp).
 void LetSampleFight(UnionBattle& battle, int slot, const Row& boss);
 
-// For the login: [0 none, 1 running or 2 won and not yet rewarded; its session].
+// For the login: [session; 0 none, 1 running, 2 won and not yet rewarded].
 Value UnionBattleRecord(Call& call);
 
 } // namespace server

@@ -364,11 +364,11 @@ Value UnionBattleRecord(Call& call)
         if (own == battle.fighters.end())
             continue;
         if (own->IsIn() && battle.state == UnionState::Battle)
-            return List(Running, session);
+            return List(session, Running);
         const bool isOwed = own->entry == Entry::Battle && battle.state == UnionState::Success && !own->isRewarded;
-        return isOwed ? List(Won, session) : List(None, 0);
+        return isOwed ? List(session, Won) : List(0, None);
     }
-    return List(None, 0);
+    return List(0, None);
 }
 
 } // namespace server

@@ -39,10 +39,9 @@ void ServedGame::LogIn()
 {
     SaveLogin& login = Share::Get().saveLogin;
     if (login.publicUserId == 0) {
-        const server::Account own = server.CreateAccount();
+        const server::Account account = SecondClient::GivenAccount().value_or(server.CreateAccount());
         if (isGrown)
             server.GrowPlayer();
-        const server::Account account = SecondClient::GivenAccount().value_or(own);
         login.publicUserId = account.id;
         login.loginKey = ToLoginKey(account.loginKey).value();
         Share::Get().FileSaveLogin();

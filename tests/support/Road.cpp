@@ -8,6 +8,7 @@
 #include "game/home/popups/HomePopUps.h"
 #include "game/net/api/Credentials.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/SecondClient.h"
 
 namespace game {
 namespace {
@@ -19,7 +20,7 @@ constexpr char TAP_TO_START[] = "タップしてスタート";
 
 void Road::Register()
 {
-    const server::Account account = server.CreateAccount();
+    const server::Account account = SecondClient::GivenAccount().value_or(server.CreateAccount());
     Share& share = Share::Get();
     share.saveLogin.publicUserId = account.id;
     share.saveLogin.loginKey = ToLoginKey(account.loginKey).value();

@@ -33,12 +33,13 @@ std::vector<char*> Pointers(std::vector<std::string>& texts)
 
 } // namespace
 
-SecondClient::SecondClient(const server::Account& account, const std::string& testName)
+SecondClient::SecondClient(const server::Account& account, const std::string& testName, const std::string& brief)
     : folder(std::filesystem::temp_directory_path() / "tandem-second-XXXXXX")
 {
     if (!mkdtemp(folder.data()))
         throw std::runtime_error("No folder for a second client");
     std::filesystem::copy_file(engine::Files::TemporaryFolder() + "/local-settings.json", folder + "/settings.json");
+    std::ofstream(folder + "/brief") << brief;
     std::ofstream(folder + "/account") << account.id << ' ' << std::string(account.loginKey.begin(), account.loginKey.end());
 
     std::vector<std::string> arguments{
@@ -92,6 +93,12 @@ std::optional<server::Account> SecondClient::GivenAccount()
         return {};
     const std::string text = Read(std::string(given) + "/account");
     return server::Account{std::stoll(text), {text.begin() + text.find(' ') + 1, text.end()}};
+}
+
+std::string SecondClient::Brief()
+{
+    const char* given = std::getenv(FOLDER_VARIABLE);
+    return given ? Read(std::string(given) + "/brief") : "";
 }
 
 void SecondClient::Tell(const std::string& words)

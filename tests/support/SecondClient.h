@@ -22,7 +22,7 @@ namespace game {
 class SecondClient {
 public:
     // After the test's own settings are loaded.
-    SecondClient(const server::Account& account, const std::string& testName);
+    SecondClient(const server::Account& account, const std::string& testName, const std::string& brief = "");
     SecondClient(const SecondClient&) = delete;
     ~SecondClient(); // ends it, if it still runs
 
@@ -32,6 +32,7 @@ public:
 
     // In the second process.
     static std::optional<server::Account> GivenAccount();
+    static std::string Brief();
     static void Tell(const std::string& words);
 
 private:

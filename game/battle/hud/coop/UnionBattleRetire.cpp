@@ -6,6 +6,7 @@
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/battle/hud/coop/UnionBattleCheer.h"
 #include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"

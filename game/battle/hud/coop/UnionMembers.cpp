@@ -24,6 +24,8 @@
 #include "game/ui/gauges/GaugeGeneral.h"
 #include "game/ui/models/ModelLooks.h"
 
+#include <ranges>
+
 namespace game {
 
 REGISTER(BattleUnionInfo)

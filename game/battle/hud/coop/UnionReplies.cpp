@@ -31,6 +31,8 @@
 #include "game/net/messages/coop/CoopMessages.h"
 #include "game/ui/gauges/GaugeGeneral.h"
 
+#include <ranges>
+
 namespace game {
 namespace {
 

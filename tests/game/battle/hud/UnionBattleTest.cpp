@@ -11,7 +11,9 @@
 #include "game/battle/rules/StatusRules.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/staging/BattleSummon.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "tests/support/Shot.h"
@@ -86,7 +88,6 @@ TEST_F(UnionFight, IsWonOnAutoBesideSamplePlayers)
     EXPECT_GT(served.fighters[0].damage, 0);
     EXPECT_GT(served.breaks, 0);
     EXPECT_EQ(SaveQB().treasure0Count, std::ssize(served.fighters[0].drops));
-    Log::Message("won after {} s, with {} damage and {} auras", served.clock, served.fighters[0].damage, served.auras);
     StepUntil([] { return !FindBattle(); });
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
