@@ -1,8 +1,8 @@
 #include "server/rules/Records.h"
 
 #include "server/rules/Levels.h"
-#include "server/rules/UnionBattle.h"
 #include "server/rules/Stock.h"
+#include "server/rules/UnionBattle.h"
 
 namespace server {
 namespace {
@@ -109,8 +109,8 @@ Value LoginReply(Call& call)
         EquipmentRecords(player, Kind::Weapon), EquipmentRecords(player, Kind::Accessory), PartyRecords(player),
         ListOf(player.lentSummons), player.id, player.partner, player.name, player.exp, player.comment, player.gold,
         player.paidDiamonds, player.freeDiamonds, player.equipmentSlots, ApRecord(call), ListOf(player.stamps),
-        !player.preferences.hasAgreed, player.tutorialStep, ListOf(player.preferences.seenPopups), UnionBattleRecord(call),
-        questRun, noRun, noRun);
+        !player.preferences.hasAgreed, player.tutorialStep, ListOf(player.preferences.seenPopups),
+        UnionBattleRecord(call), questRun, noRun, noRun);
 }
 
 } // namespace server

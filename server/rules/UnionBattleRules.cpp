@@ -43,7 +43,8 @@ UnionBattle NewBattle(Call& call, const Room& room)
     battle.continueLimit = BattleRow(call, room.questId).Int("continue_limit");
     for (int slot = 0; slot < RoomSize; ++slot) {
         const RoomMember& member = room.members[slot];
-        battle.fighters[slot] = {.who = member, .entry = member.isSample ? Entry::Battle : Entry::Loading, .hp = member.hp};
+        battle.fighters[slot] = {
+            .who = member, .entry = member.isSample ? Entry::Battle : Entry::Loading, .hp = member.hp};
         battle.fighters[slot].who.seen = call.now;
     }
     return battle;
@@ -96,8 +97,8 @@ Value BossRecord(const Seat& seat)
     const auto poison = [&](const BossStatus& one) {
         return List(one.type, one.skillId, one.percent, battle.Left(one.until), 10);
     };
-    return List(battle.BossHp(seat.boss), battle.breaks, battle.Left(battle.breakEnd), battle.Sum(&Fighter::breakPoints),
-        battle.berserks, battle.Left(battle.berserkEnd),
+    return List(battle.BossHp(seat.boss), battle.breaks, battle.Left(battle.breakEnd),
+        battle.Sum(&Fighter::breakPoints), battle.berserks, battle.Left(battle.berserkEnd),
         List(seat.self.auraTold, battle.Left(battle.auraEnd), wasPrevented ? 0 : battle.BlockPointsLeft(seat.boss),
             battle.Left(battle.actionEnd), battle.actions),
         ListOf(battle.statuses, status), ListOf(battle.poisons, poison));
@@ -113,8 +114,8 @@ Value OtherRecords(Call& call, const Seat& seat, const UnionNews& news)
     Value records = List();
     for (int slot = 0; slot < RoomSize; ++slot) {
         if (const Fighter& other = seat.battle.fighters[slot]; slot != seat.slot && other.who.id != 0) {
-            records.Add(List(slot, ConnectionOf(call, other), other.entry, other.hp, other.damage, other.isSummonReady[0],
-                other.isSummonReady[1], news.stamps[slot], other.cheers));
+            records.Add(List(slot, ConnectionOf(call, other), other.entry, other.hp, other.damage,
+                other.isSummonReady[0], other.isSummonReady[1], news.stamps[slot], other.cheers));
         }
     }
     return records;
@@ -147,7 +148,8 @@ Value StateRecord(Call& call, const Seat& seat)
     const UnionBattle& battle = seat.battle;
     const UnionNews news = std::exchange(seat.self.news, {});
     return List(battle.state, PollSeconds, battle.Left(UnionBattle::TimeLimit), BossRecord(seat),
-        List(battle.Left(battle.burstEnd), BurstRecords(battle.burst)), List(news.burstDamage, BurstRecords(news.burst)),
+        List(battle.Left(battle.burstEnd), BurstRecords(battle.burst)),
+        List(news.burstDamage, BurstRecords(news.burst)),
         List(ConnectionOf(call, seat.self), seat.self.entry, battle.Left(seat.self.cheerAt)),
         OtherRecords(call, seat, news),
         ListOf(news.feats, [](const Feat& feat) { return List(feat.type, feat.slot, feat.id); }),
@@ -161,8 +163,8 @@ Value Ready(Call& call)
     const auto [battle, boss, slot, self] = TakeSeat(call);
     self.entry = std::max(self.entry, Entry::Ready);
     const auto entered = std::ranges::count_if(battle.fighters, &Fighter::IsIn);
-    const auto ready =
-        std::ranges::count_if(battle.fighters, [](const Fighter& one) { return one.IsIn() && one.entry != Entry::Loading; });
+    const auto ready = std::ranges::count_if(
+        battle.fighters, [](const Fighter& one) { return one.IsIn() && one.entry != Entry::Loading; });
     const int64_t wait = std::max<int64_t>(battle.called + LongestWaitForMembers - call.now, 0);
     return List(ready == entered || battle.began != 0 ? 0 : wait, ready, entered);
 }
@@ -190,7 +192,8 @@ Value Start(Call& call)
         if (const RoomMember& who = seat.battle.fighters[slot].who; who.id != 0)
             members.Add(List(slot, who.name, who.hp, who.summon.id, who.support.id));
     }
-    return List(seat.slot, members, StateRecord(call, seat), seat.battle.continueLimit, ApRecord(call, ApCost(call, seat)));
+    return List(
+        seat.slot, members, StateRecord(call, seat), seat.battle.continueLimit, ApRecord(call, ApCost(call, seat)));
 }
 
 // Fighting
@@ -220,7 +223,8 @@ void TakeFigures(const Seat& seat, const Value& report)
 // It takes the place of the one of its type and skill. Without time it only ends that one.
 void PutStatus(const UnionBattle& battle, std::vector<BossStatus>& list, BossStatus status, int seconds)
 {
-    std::erase_if(list, [&](const BossStatus& old) { return old.type == status.type && old.skillId == status.skillId; });
+    std::erase_if(
+        list, [&](const BossStatus& old) { return old.type == status.type && old.skillId == status.skillId; });
     status.until = battle.clock + std::clamp(seconds, 0, UnionBattle::TimeLimit);
     if (seconds > 0 && list.size() < MostStatuses)
         list.push_back(status);
@@ -347,8 +351,8 @@ Value Result(Call& call)
     const Value booty = CollectBooty(call, isFirst ? BoostedDrops(call, seat) : std::vector<Drop>());
     const Value noEventPoints = List();
     return List(ApRecord(call, ApCost(call, seat)), List(call.player.exp, PlayerExpPerLevel * level), units,
-        List(call.player.gold, GoldPerLevel * level), items, noEventPoints, booty, LenderRecord(call, seat.self.who.lender),
-        Ranking(call, seat.battle));
+        List(call.player.gold, GoldPerLevel * level), items, noEventPoints, booty,
+        LenderRecord(call, seat.self.who.lender), Ranking(call, seat.battle));
 }
 
 const Subject unionBattleRules({{"/coop/ready", Ready}, {"/coop/start", Start}, {"/coop/update", Update},

@@ -40,10 +40,11 @@ SecondClient::SecondClient(const server::Account& account, const std::string& te
         throw std::runtime_error("No folder for a second client");
     std::filesystem::copy_file(engine::Files::TemporaryFolder() + "/local-settings.json", folder + "/settings.json");
     std::ofstream(folder + "/brief") << brief;
-    std::ofstream(folder + "/account") << account.id << ' ' << std::string(account.loginKey.begin(), account.loginKey.end());
+    std::ofstream(folder + "/account") << account.id << ' '
+                                       << std::string(account.loginKey.begin(), account.loginKey.end());
 
-    std::vector<std::string> arguments{
-        std::filesystem::read_symlink("/proc/self/exe"), "--gtest_also_run_disabled_tests", "--gtest_filter=" + testName};
+    std::vector<std::string> arguments{std::filesystem::read_symlink("/proc/self/exe"),
+        "--gtest_also_run_disabled_tests", "--gtest_filter=" + testName};
     std::vector<std::string> variables{
         std::string(FOLDER_VARIABLE) + "=" + folder, "TANDEM_SETTINGS=" + folder + "/settings.json"};
     for (char** variable = environ; *variable; ++variable) {
@@ -54,8 +55,8 @@ SecondClient::SecondClient(const server::Account& account, const std::string& te
     posix_spawn_file_actions_init(&actions);
     posix_spawn_file_actions_addopen(&actions, STDOUT_FILENO, (folder + "/output").c_str(), O_WRONLY | O_CREAT, 0600);
     posix_spawn_file_actions_adddup2(&actions, STDOUT_FILENO, STDERR_FILENO);
-    const int error =
-        posix_spawn(&process, arguments[0].c_str(), &actions, nullptr, Pointers(arguments).data(), Pointers(variables).data());
+    const int error = posix_spawn(
+        &process, arguments[0].c_str(), &actions, nullptr, Pointers(arguments).data(), Pointers(variables).data());
     posix_spawn_file_actions_destroy(&actions);
     if (error != 0)
         throw std::runtime_error("A second client could not be started");

@@ -8,8 +8,8 @@
 //         EXPECT_EQ(guest.Finish(), "won");
 //     }
 //
-// Both run their frames as fast as they can, so they meet only where one waits for what the other does. The second's own
-// `server` is idle: it reaches the shared one only as a player does.
+// Both run their frames as fast as they can, so they meet only where one waits for what the other does. The second's
+// own `server` is idle: it reaches the shared one only as a player does.
 #pragma once
 
 #include "server/Server.h"

@@ -1,9 +1,9 @@
 #include "tests/support/UnionScene.h"
 
-#include "server/rules/UnionBattle.h"
-#include "game/core/state/Param.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/core/state/Param.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "server/rules/UnionBattle.h"
 
 namespace game {
 

@@ -46,8 +46,8 @@ private:
     Ref<Group> unitDeckCanvasGroup, burstSummmonCanvasGroup;
     Ref<Object> gradationImage;
 
-    DESCRIBE(BattleFooter, (HudPart), unitDeck, frameObj, linkstock, summon, userUnionRoot,
-        unitDeckCanvasGroup, burstSummmonCanvasGroup, gradationImage)
+    DESCRIBE(BattleFooter, (HudPart), unitDeck, frameObj, linkstock, summon, userUnionRoot, unitDeckCanvasGroup,
+        burstSummmonCanvasGroup, gradationImage)
 };
 
 } // namespace game

@@ -52,7 +52,8 @@ private:
     Ref<MultiPageInfoIcon> toggleStamp;
     std::vector<Ref<ButtonEx>> cells;
 
-    DESCRIBE(StampWindow, (UIWindowBase), closesOnPick, objRecentUse, animStamp, toggleStamp, cells, DrawingStamp, CoChangeStampPage, CallbackSwipeAction)
+    DESCRIBE(StampWindow, (UIWindowBase), closesOnPick, objRecentUse, animStamp, toggleStamp, cells, DrawingStamp,
+        CoChangeStampPage, CallbackSwipeAction)
 };
 
 } // namespace game

@@ -1,7 +1,6 @@
 #include "game/battle/hud/coop/BattleBurstTandemCutin.h"
 
 #include "engine/animation/Animator.h"
-#include "game/core/state/Param.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/Pictures.h"
@@ -12,6 +11,7 @@
 #include "game/battle/flow/BattleManager.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/staging/Stagehands.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/SummonListData.h"
@@ -60,7 +60,8 @@ Task BattleBurstTandemCutin::CoStage(std::array<int, 4> summonIdArray)
     Object& stage = *burstTandemObjArray.at(count - 1);
     for (int place = 0; place < count; ++place) {
         for (const char* picture : {"Portrait", "Shadow"})
-            stage.At<TextureImage>(fmt::format("Place{}/{}", place, picture)).texture = GetTexture(summonIdArray[place]);
+            stage.At<TextureImage>(fmt::format("Place{}/{}", place, picture)).texture =
+                GetTexture(summonIdArray[place]);
     }
     Show(stage);
     Show(scene);
@@ -82,7 +83,8 @@ Task BattleBurstTandemCutin::CoStrike()
     Hide(effect);
     for (BattleCharaObj* monster : battle.Monsters()) {
         if (monster->IsAlive())
-            battle.Damage(*monster, battle.coUnion->burstTandem.burstTandemDamage, {.summon = true, .burstSummon = true});
+            battle.Damage(
+                *monster, battle.coUnion->burstTandem.burstTandemDamage, {.summon = true, .burstSummon = true});
     }
 }
 

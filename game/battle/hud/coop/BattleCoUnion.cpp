@@ -1,9 +1,7 @@
 #include "game/battle/hud/coop/BattleCoUnion.h"
 
-#include "engine/scene/Object.h"
 #include "engine/base/Clock.h"
-#include "game/battle/hud/coop/BattleStamp.h"
-#include "game/core/state/Param.h"
+#include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
@@ -14,6 +12,7 @@
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/coop/BattleBurstRing.h"
 #include "game/battle/hud/coop/BattleBurstTandemCutin.h"
+#include "game/battle/hud/coop/BattleStamp.h"
 #include "game/battle/hud/coop/UnionMembers.h"
 #include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
@@ -21,6 +20,7 @@
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/hud/windows/GiveUpWindow.h"
 #include "game/battle/staging/BattleSummon.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/help/TipsView.h"
@@ -188,7 +188,8 @@ SendCoopUpdate BattleCoUnion::TakeReport()
     report.summonSupport = Fight().footer->summon->IsReady(1);
     report.allDeadCount = allDeadCount;
 
-    if (const auto dealt = std::ranges::find(summonInfo, 1, &BattleClass::SummonInfo::state); dealt != summonInfo.end()) {
+    if (const auto dealt = std::ranges::find(summonInfo, 1, &BattleClass::SummonInfo::state);
+        dealt != summonInfo.end()) {
         report.burst = {dealt->id, dealt->damage};
         dealt->state = 0;
     } else {

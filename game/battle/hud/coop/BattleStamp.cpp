@@ -1,10 +1,7 @@
 #include "game/battle/hud/coop/BattleStamp.h"
 
-#include "game/social/stamps/Stamp.h"
-#include "engine/base/Clock.h"
-#include "game/core/state/Param.h"
-#include "game/social/stamps/StampWindow.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
@@ -16,7 +13,10 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/tandem/BattleTouchObj.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/social/stamps/Stamp.h"
+#include "game/social/stamps/StampWindow.h"
 
 namespace game {
 

@@ -57,7 +57,8 @@ bool IsKnown(BattleUnionAction::BossAura aura)
 bool IsInAMode(const BattleCharaObj& boss)
 {
     const BattleClass::Monster& modes = boss.chara->monster;
-    return modes.breakMode.state == BattleClass::Mode::State::OK || modes.berserkMode.state == BattleClass::Mode::State::OK;
+    return modes.breakMode.state == BattleClass::Mode::State::OK
+        || modes.berserkMode.state == BattleClass::Mode::State::OK;
 }
 
 // A giant plays a motion of its own for it, after the skill that it is at.
@@ -270,7 +271,8 @@ void BattleUnionAction::ResumeSkill(int skillId, float time)
 void BattleUnionAction::SpecialBuff(const SkillData& skill)
 {
     for (int index = 0; index < SKILL_STATUSES; ++index) {
-        if (const StatusGrant grant{skill, index, SPECIAL_ACTION_GIVER, bossCharaObj}; grant.Type() != SkillParam::StatusType::NONE)
+        if (const StatusGrant grant{skill, index, SPECIAL_ACTION_GIVER, bossCharaObj};
+            grant.Type() != SkillParam::StatusType::NONE)
             StatusRules::SetStatus(*bossCharaObj, grant);
     }
 }

@@ -1,7 +1,7 @@
 #include "game/battle/hud/coop/UnionBattleCheer.h"
 
-#include "engine/scene/Object.h"
 #include "engine/base/Clock.h"
+#include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleUtils.h"

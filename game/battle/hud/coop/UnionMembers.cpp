@@ -1,8 +1,7 @@
 #include "game/battle/hud/coop/UnionMembers.h"
 
-#include "engine/format/Utf16.h"
 #include "engine/base/Clock.h"
-#include "game/core/state/Param.h"
+#include "engine/format/Utf16.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -16,6 +15,7 @@
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/staging/BattleSummon.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"

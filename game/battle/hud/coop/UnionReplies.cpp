@@ -136,7 +136,8 @@ void BattleCoUnion::RecvStatuses(const ReceiveCoopUpdate::Boss& told)
     const auto asManyAsFit = std::views::take(boss.chara->status.buffStatusArray.status.size());
     UnionStatusUpdateClear(boss);
     for (const auto& one : told.statusList | asManyAsFit)
-        UnionRecieveStatus(boss, static_cast<StatusType>(one->type), one->skillId, one->percent, one->time, one->charaIndex);
+        UnionRecieveStatus(
+            boss, static_cast<StatusType>(one->type), one->skillId, one->percent, one->time, one->charaIndex);
     if (told.damageOverTimeList.empty())
         UnionStatusClear(boss);
     for (const auto& one : told.damageOverTimeList | asManyAsFit)
@@ -221,7 +222,8 @@ void BattleCoUnion::RecvContinue(int count)
 void BattleCoUnion::RecvLog(const ReceiveCoopUpdate::Log& entry)
 {
     if (const std::string skill = SkillNameOf(entry); !skill.empty() && UnionMembers::IsSlot(entry.index))
-        Fight().log->Add(nullptr, MemberName(entry.index) + "の", "【" + skill + "】が発動！", BattleLog::Priority::Low);
+        Fight().log->Add(
+            nullptr, MemberName(entry.index) + "の", "【" + skill + "】が発動！", BattleLog::Priority::Low);
 }
 
 } // namespace game

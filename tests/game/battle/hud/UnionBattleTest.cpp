@@ -13,9 +13,9 @@
 #include "game/battle/staging/BattleSummon.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
-#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/battle/MonsterData.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/Shot.h"
 #include "tests/support/UnionScene.h"
 
@@ -131,7 +131,8 @@ TEST_F(UnionFight, ASummonOpensABurstThatTheOthersJoin)
     const int own = SaveQB().givenDamage;
     StepUntil([] { return !Exchange().IsBurstTandemRun(); });
     EXPECT_GT(Exchange().burstTandem.burstTandemDamage, 0);
-    EXPECT_EQ(Fight().Boss().chara->hp, Fight().Boss().mdata->hp - Served().Sum(&server::Fighter::damage) - Served().otherDamage);
+    EXPECT_EQ(Fight().Boss().chara->hp,
+        Fight().Boss().mdata->hp - Served().Sum(&server::Fighter::damage) - Served().otherDamage);
     EXPECT_EQ(SaveQB().givenDamage, own);
 }
 
@@ -306,20 +307,22 @@ TEST_F(UnionFight, GoesOnAfterARestartUnlessItWasLeftTooLong)
 TEST_F(UnionFight, NothingThatOthersSendDoesHarm)
 {
     server.Fail({.path = "/coop/start", .edit = [](Value& body) {
-        body.Items()[1].Add(List(-1, "a", 1, 0, 0));
-        body.Items()[1].Items()[1] = List(1, "<color=red>" + std::string(5000, 'x'), -5, 987654, -3);
-    }});
+                     body.Items()[1].Add(List(-1, "a", 1, 0, 0));
+                     body.Items()[1].Items()[1] = List(1, "<color=red>" + std::string(5000, 'x'), -5, 987654, -3);
+                 }});
     Stand();
     const Value slots = List(List(9, 0), List(-1, 987654), List(1, 1), List(2, 1), List(3, 1), List(3, 3));
     server.Fail({.path = "/coop/update", .edit = [&](Value& body) {
-        Value::Array& parts = body.Items();
-        parts[1] = 1e30;
-        parts[3].Items()[7] = List(List(19, 987654, 77, -4, INT_MAX), List(9999, -1, INT_MIN, 5, 5), List(1, 0, 500, 9, 9));
-        parts[4] = List(5, slots);
-        parts[5] = List(321, slots);
-        parts[7] = List(List(4, 0, 2, 1, 1, true, true, 1, 1), List(1, 77, -3, -9, 1, true, true, 987654, 0));
-        parts[8] = List(List(0, 1, 987654), List(1, 1, 987654), List(0, 44, 1), List(7, 1, 1));
-    }});
+                     Value::Array& parts = body.Items();
+                     parts[1] = 1e30;
+                     parts[3].Items()[7] =
+                         List(List(19, 987654, 77, -4, INT_MAX), List(9999, -1, INT_MIN, 5, 5), List(1, 0, 500, 9, 9));
+                     parts[4] = List(5, slots);
+                     parts[5] = List(321, slots);
+                     parts[7] =
+                         List(List(4, 0, 2, 1, 1, true, true, 1, 1), List(1, 77, -3, -9, 1, true, true, 987654, 0));
+                     parts[8] = List(List(0, 1, 987654), List(1, 1, 987654), List(0, 44, 1), List(7, 1, 1));
+                 }});
     StepUntil([] { return Exchange().IsBurstTandemRun(); });
     const int64_t before = Fight().Boss().chara->hp;
     Step();

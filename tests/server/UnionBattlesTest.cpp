@@ -1,0 +1,93 @@
+// The union battle of two real players.
+
+#include "server/rules/UnionBattle.h"
+#include "tests/support/ServerDevice.h"
+
+namespace server {
+namespace {
+
+constexpr int Normal = 40010, ApCost = 5;
+constexpr int64_t Session = 5001;
+enum { State, Boss = 3, BurstRun = 5, Others = 7 }; // of an update
+
+class ServerUnionBattles : public Playing {
+protected:
+    ServerUnionBattles()
+    {
+        guest.CreateAccount();
+        guest.Login();
+        server.Act([](Call& call) {
+            Room& room = Rooms::Current(call).Open({.questId = Normal}, call.now);
+            for (const auto& [id, player] : call.commons.AllPlayers())
+                room.Admit({.id = id, .hp = 400, .seen = call.now});
+            room.Start();
+        });
+    }
+
+    void Begin()
+    {
+        Ask("/coop/start", List(Session));
+        guest.Ask("/coop/start", List(Session));
+    }
+
+    static Value Report(int damage, const Value& burst = List(0, 0))
+    {
+        return List(Session, 400, damage, 0, 0, 0, burst, false, false, List(), List(), 0, false, List(), 0);
+    }
+
+    Device guest{server};
+};
+
+TEST_F(ServerUnionBattles, WaitsForBothAndChargesTheHostOnce)
+{
+    EXPECT_EQ(Ask("/coop/ready", List(Session, true)), List(20, 1, 2));
+    EXPECT_EQ(guest.Ask("/coop/ready", List(Session, true)), List(0, 2, 2));
+    const Value guests = guest.Ask("/coop/start", List(Session))[4];
+    Ask("/coop/start", List(Session));
+    EXPECT_EQ(Ask("/coop/start", List(Session))[4][2], guests[2].Int() - ApCost);
+}
+
+TEST_F(ServerUnionBattles, ReportsAndBurstsCountOnceAndRewardsAreGivenOnce)
+{
+    Begin();
+    const int full = Ask("/coop/update", Report(0, List(1, 0)))[Boss][0].Int();
+    for (const int total : {300, 300, 200}) {
+        Ask("/coop/update", Report(total, List(1, 100)));
+        guest.Ask("/coop/update", Report(2 * total, List(3, 50)));
+    }
+    server.AdvanceClock(UnionBattle::BurstSeconds + 1);
+    const Value seen = guest.Ask("/coop/update", Report(600));
+    EXPECT_EQ(seen[BurstRun][1], List(List(0, 1), List(1, 3)));
+    EXPECT_EQ(seen[Boss][0], full - 900 - seen[BurstRun][0].Int());
+    EXPECT_EQ(guest.Ask("/coop/update", Report(600))[BurstRun], List(0, List()));
+
+    EXPECT_EQ(guest.Ask("/coop/update", Report(full))[State], UnionState::Success);
+    const Value gold = Ask("/coop/result", List(Session))[3];
+    EXPECT_GT(gold[1].Int(), 0);
+    EXPECT_EQ(Ask("/coop/result", List(Session))[3], List(gold[0], 0));
+}
+
+TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
+{
+    Begin();
+    server.AdvanceClock(40);
+    const Value seen = guest.Ask("/coop/update", Report(0));
+    EXPECT_EQ(seen[State], UnionState::Battle);
+    EXPECT_EQ(seen[Others][0][1], 1);
+    server.AdvanceClock(40);
+    EXPECT_EQ(guest.Ask("/coop/update", Report(0))[State], UnionState::HostTimeout);
+}
+
+TEST_F(ServerUnionBattles, RefusesWhatAMemberMayNotDo)
+{
+    Begin();
+    Device stranger{server};
+    stranger.CreateAccount();
+    stranger.Login();
+    EXPECT_EQ(ErrorOf(stranger.Send("/coop/update", Report(999'999))), ErrorCode::InvalidData);
+    EXPECT_EQ(ErrorOf(guest.Send("/coop/continue", List(Session))), ErrorCode::InvalidData);
+    EXPECT_EQ(ErrorOf(guest.Send("/coop/result", List(Session))), ErrorCode::InvalidData);
+}
+
+} // namespace
+} // namespace server
