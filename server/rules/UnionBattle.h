@@ -88,7 +88,7 @@ struct UnionBattle {
     int64_t otherDamage = 0; // of bursts and poison
     int breaks = 0, breakEnd = 0, berserks = 0, berserkEnd = 0;
     int auras = 0, auraEnd = 0, actions = 0, actionEnd = 0;
-    bool hasAura = false; // the special action is announced, and can be prevented
+    bool hasAura = false; // a special action is announced, and can be prevented
     std::vector<BossStatus> statuses, poisons;
     std::vector<BurstEntry> burst;
     int burstEnd = 0;

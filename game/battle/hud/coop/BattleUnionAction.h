@@ -1,4 +1,4 @@
-// The special action of a union, raid or labyrinth boss. It is announced with a count-down and a gauge, which the
+// A union, raid or labyrinth boss's special action. It is announced with a count-down and a gauge, which the
 // players' hits empty: in time, and the boss is staggered; otherwise its skill fires.
 //
 // Whoever keeps the time (the server, or the raid's own timer) tells it through `SetSkill` and has the last word on
