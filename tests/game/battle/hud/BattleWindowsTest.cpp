@@ -56,6 +56,7 @@ protected:
     void FallAsHost(float serverSeconds)
     {
         SaveQB().questType = QuestType::Union;
+        Model().mainToGame.unionParam.userUnionArray[0].entry = true;
         Fell(Fight().Units());
         Defeated().isUnionHost = true;
         Defeated().userContinueCnt = 2;
