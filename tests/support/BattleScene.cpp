@@ -11,6 +11,7 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/player/Player.h"
+#include "tests/support/UnionScene.h"
 
 namespace game {
 namespace {
@@ -73,7 +74,10 @@ void BattleScene::Enter(int questId, const Sortie& sortie)
         ChangeScene("Main");
         StepUntil([] { return !FindBattle(); });
     }
-    HandOver(questId, sortie);
+    if (questId == DODON)
+        HandOverUnionBattle(server, 0, 1, sortie);
+    else
+        HandOver(questId, sortie);
     ChangeScene("Battle");
     AwaitFight();
 }

@@ -172,6 +172,7 @@ TEST_F(BattleSetUp, ACoopBossFallsOnlyWhenTheServerSaysSo)
     for (const auto& [questId, page] : {std::pair{40010, SubPage::UnionResult}, {50001, SubPage::RaidResult}}) {
         Enter(questId);
         HoldActors();
+        Fight().coUnion->StopTasks(); // the test speaks for the server
         EXPECT_TRUE(Fight().header->monsterDeck.unionStatus.obj->IsShown());
         SaveQB().givenDamage = INT_MAX - 1;
         EXPECT_TRUE(Fight().Damage(Fight().Boss(), INT_MAX, {.summon = true}));

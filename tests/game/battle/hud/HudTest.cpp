@@ -11,10 +11,8 @@
 #include "game/battle/hud/StatusValue.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
 #include "game/data/records/battle/MonsterData.h"
-#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "game/ui/widgets/MyNumber.h"
 #include "tests/game/battle/hud/HudFixture.h"
-#include "tests/support/UnionScene.h"
 
 namespace game {
 namespace {
@@ -68,10 +66,7 @@ TEST_F(Hud, StatusIconsTurnTheirPagesAndAilmentsTakeTurns)
 
 TEST_F(Hud, ASingleBossShowsItsStatusesInTheLargePanel)
 {
-    HandOverUnionBattle(server);
-    ChangeScene("Battle");
-    AwaitFight();
-    HoldActors();
+    Stand(40010);
     Give(Fight().Boss(), {DEBUFF_ATTACK, DEBUFF_SPEED});
     Fight().log->Add(&Fight().Boss(), Fight().Boss().charaName + "の", "バーサークモード!");
     Await("バーサークモード!");
