@@ -7,6 +7,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/EvolTreeData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/model/EvolTreeItemInfo.h"
 
 namespace game {
 namespace {
@@ -74,18 +75,6 @@ private:
 const EvolTreeUnitData& TreeOf(int unitId)
 {
     return Tables().GetEvolTreeUnitDataTable().At(unitId);
-}
-
-void AddCost(std::vector<ItemInfo>& costs, const ItemInfo& cost)
-{
-    if (cost.id == 0 || (cost.category != KindParam::Category::Material && cost.category != KindParam::Category::Item))
-        return;
-    auto same = std::ranges::find_if(
-        costs, [&](auto& other) { return other.category == cost.category && other.id == cost.id; });
-    if (same == costs.end())
-        costs.push_back(cost);
-    else
-        same->num += cost.num;
 }
 
 } // namespace
@@ -199,14 +188,9 @@ std::vector<ItemInfo> EvolTreeInfo::GetItems(int unitId, int lv)
 {
     int mapId = TreeOf(unitId).GetMapId(lv);
     std::vector<ItemInfo> costs;
-    for (int iconId : Tables().GetEvolTreeMapDataTable().At(mapId).GetIconIdArray()) {
-        for (const ItemInfo& cost : Tables().GetEvolTreeIconDataTable().At(iconId).GetItemInfoArray())
-            AddCost(costs, cost);
-    }
-    if (!costs.empty())
-        std::ranges::stable_partition(
-            costs, [first = costs[0].category](auto& cost) { return cost.category == first; });
-    return costs;
+    for (int iconId : Tables().GetEvolTreeMapDataTable().At(mapId).GetIconIdArray())
+        std::ranges::copy(Tables().GetEvolTreeIconDataTable().At(iconId).GetItemInfoArray(), std::back_inserter(costs));
+    return EvolTree::MergeItems(costs);
 }
 
 std::string EvolTreeInfo::ToString() const

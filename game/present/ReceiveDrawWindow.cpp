@@ -6,7 +6,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/gacha/page/MainGachaHome.h"
-#include "game/growth/MainEnhanceSelect.h"
+#include "game/growth/training/MainEnhanceSelect.h"
 #include "game/present/RewardIcon.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/UIFocus.h"

@@ -14,4 +14,10 @@ inline void Open(TutorialPopupID id, MainManager& mainManager)
     NOT_BUILT("the first help of a screen");
 }
 
+// The same on request, as often as the player likes.
+inline void OpenNonNetwork(TutorialPopupID id, MainManager& mainManager)
+{
+    NOT_BUILT("the help of a screen");
+}
+
 } // namespace game::TutorialPopup

@@ -2,8 +2,8 @@
 
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/utils/Tutorial.h"
-#include "game/growth/MainEnhanceSelect.h"
-#include "game/growth/MainUnitSelect.h"
+#include "game/growth/evoltree/MainUnitSelect.h"
+#include "game/growth/training/MainEnhanceSelect.h"
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"

@@ -2,6 +2,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/equipment/MainEquip.h"
+#include "game/growth/evoltree/MainUnitSelect.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
@@ -18,7 +19,8 @@ namespace {
 constexpr int UNITS = 1000, WEAPONS = 1500, ACCESSORIES = 500, MATERIALS = 500;
 constexpr SubPage LIST_PAGES[] = {SubPage::UnitProssessionList, SubPage::UnitEquipProssessionList, SubPage::UnitEquip,
     SubPage::PartnerSelect, SubPage::ItemEquipProssessionList, SubPage::ItemMaterialProssessionList,
-    SubPage::PowerUpEquipSelect, SubPage::BuilderRecipe, SubPage::PictureBook};
+    SubPage::PowerUpEquipSelect, SubPage::BuilderRecipe, SubPage::PictureBook, SubPage::EnhanceSelect,
+    SubPage::UnitSelect};
 
 // The sample tables have fewer kinds, so each is owned many times.
 class Collector : public GrownPlayer {
@@ -33,6 +35,7 @@ public:
         for (const auto& material : model.stockMaterialInfoList)
             material->stockNum = (MATERIALS / model.StockMaterialListCount() + 1) * Param::maxStack;
         Main::SetCookie(MainEquip::Cookie{model.stockUnitInfoList[0]->uniqueId});
+        MainUnitSelect::SetChara(model.stockUnitInfoList[0]->uniqueId);
     }
     ~Collector() override { TearDown(); }
 
@@ -51,10 +54,9 @@ private:
 };
 
 // The main thread's time in all frames from the request until the page takes touches, without drawing.
-void OpenAPageOfBelongings(benchmark::State& state)
+void OpenPage(benchmark::State& state, SubPage page)
 {
     Collector game;
-    const SubPage page = LIST_PAGES[state.range(0)];
     state.SetLabel(NameOf(page));
     for (auto _ : state) {
         game.Open(SubPage::ItemHome);
@@ -64,6 +66,15 @@ void OpenAPageOfBelongings(benchmark::State& state)
         state.SetIterationTime((bench::ThreadMilliseconds() - start) / 1000);
         game.Settle();
     }
+}
+BENCHMARK_CAPTURE(OpenPage, EvolTree, SubPage::EvolTree)
+    ->UseManualTime()
+    ->Iterations(10)
+    ->Unit(benchmark::kMillisecond);
+
+void OpenAPageOfBelongings(benchmark::State& state)
+{
+    OpenPage(state, LIST_PAGES[state.range(0)]);
 }
 BENCHMARK(OpenAPageOfBelongings)
     ->DenseRange(0, std::size(LIST_PAGES) - 1)

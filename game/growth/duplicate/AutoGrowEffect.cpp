@@ -22,6 +22,12 @@ REGISTER(AutoGrowEffect)
 
 Task AutoGrowEffect::CoPlayEffect(Kind kind, PictureAddress picture)
 {
+    co_await CoFlourish(kind, picture);
+    co_await CoAwaitDismissal(kind);
+}
+
+Task AutoGrowEffect::CoFlourish(Kind kind, PictureAddress picture)
+{
     SoundManager& sounds = *Share::Get().soundMgr;
     Show(obj);
     Hide(objTouch);
@@ -32,7 +38,11 @@ Task AutoGrowEffect::CoPlayEffect(Kind kind, PictureAddress picture)
     touched = {};
     co_await CoShowPicture(body, picture, {.nativeSize = true});
     co_await CoAnimate(kind);
+}
 
+Task AutoGrowEffect::CoAwaitDismissal(Kind kind)
+{
+    SoundManager& sounds = *Share::Get().soundMgr;
     Show(objTouch);
     touched = {};
     co_await touched;

@@ -15,10 +15,17 @@ class AnimatorWrapper;
 
 class AutoGrowEffect : public Component {
 public:
-    enum class Kind { UnitEnhance, UnitLimit, Summon };
+    enum class Kind { UnitEnhance, UnitLimit, Summon, UnitLevel };
 
     // Ends when the player has dismissed it.
     Task CoPlayEffect(Kind kind, PictureAddress picture);
+
+protected:
+    // Its two halves, for a staging that has something to tell in between.
+    Task CoFlourish(Kind kind, PictureAddress picture);
+    Task CoAwaitDismissal(Kind kind);
+
+    Signal<> touched;
 
 private:
     void OnTouch() { touched(); }
@@ -28,7 +35,6 @@ private:
     Ref<AnimatorWrapper> anim;
     Ref<TextureImage> bg, body;
     std::vector<Ref<Object>> effects; // what only one Kind has
-    Signal<> touched;
 
     DESCRIBE(AutoGrowEffect, (Component), obj, objTouch, anim, bg, body, effects, OnTouch)
 };

@@ -32,7 +32,11 @@ void DetailWindow3D::LoadModel(const Model& model, const ImageInfo3dManager& pla
         return;
     Stop();
     modelMasterId = model.masterId;
-    Place(model.isSummon ? placements.GetDetailSummonData(model.modelId) : placements.GetDetailUnitData(model.modelId));
+    const int id = model.modelId;
+    if (model.isTrained)
+        Place(model.isSummon ? placements.GetEnhanceSummonData(id) : placements.GetEnhanceUnitData(id));
+    else
+        Place(model.isSummon ? placements.GetDetailSummonData(id) : placements.GetDetailUnitData(id));
     const CoUtils::OnLoadObject onLoaded =
         Guard(this, [=, this](int, std::shared_ptr<Asset> asset, std::shared_ptr<Asset>) {
             if (modelMasterId != model.masterId)
@@ -80,6 +84,16 @@ void DetailWindow3D::PlayRandomMotion()
     Utils::PlayUnitVoice(modelMasterId, AnyOf(motion.listVoice));
     if (!returnToIdle.IsRunning())
         returnToIdle = Run(CoReturnToIdle());
+}
+
+void DetailWindow3D::Cheer(bool isSummon)
+{
+    rootControll->rotation = FromDegrees({});
+    if (isSummon || !anim || !anim->IsLive())
+        return;
+    anim->Play("win");
+    returnToIdle.Stop();
+    returnToIdle = Run(CoReturnToIdle());
 }
 
 Task DetailWindow3D::CoReturnToIdle()

@@ -17,6 +17,7 @@ public:
         int masterId = 0; // 0 for none
         int modelId = 0;
         bool isSummon = false;
+        bool isTrained = false; // the training page has placements of its own
     };
     // A motion that a tap may play, and the lines that may go with it.
     struct ValueList {
@@ -29,6 +30,8 @@ public:
     // Keeps the figure, as it was turned, if it is there or on its way. Hiding it may end the load: ask again.
     void LoadModel(const Model& model, const ImageInfo3dManager& placements, Callback<> onFailed);
     void PlayRandomMotion();
+    // Faces the player again; a unit also rejoices.
+    void Cheer(bool isSummon);
     // Takes the figure away; one that arrives later is dropped.
     void Stop();
 

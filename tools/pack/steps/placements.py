@@ -15,10 +15,12 @@ def build(pack):
     units, beasts = list(people.everyone()), list(summons.SUMMONS)
     pictures = {name: units for name in ("UnitDetail", "UnitMyPage", "UnitDetailViewMode", "GachaUnit")}
     pictures |= {name: beasts for name in ("SummonDetail", "SummonDetailViewMode")}
-    models = {"enhance_unit": units, "enhance_summon": beasts}
-    # The detail windows ask by the figure's id.
-    models["detail_unit"] = sorted({int(row.chara_id) for row in sheets.rows("UnitListData")})
-    models["detail_summon"] = sorted({int(row.model_id) for row in sheets.rows("SummonListData")})
+    # Models are asked for by the figure's id.
+    figures = {
+        "unit": sorted({*units, *(int(row.chara_id) for row in sheets.rows("UnitListData"))}),
+        "summon": sorted({*beasts, *(int(row.model_id) for row in sheets.rows("SummonListData"))}),
+    }
+    models = {f"{screen}_{kind}": ids for screen in ("enhance", "detail") for kind, ids in figures.items()}
     pack.bundle("data/image_info", _files(pictures, _picture), first=True)
     pack.bundle("data/model_info", _files(models, _model), first=True)
 

@@ -1,0 +1,94 @@
+#include "engine/controls/Control.h"
+#include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
+#include "game/growth/training/CombinationValue.h"
+#include "game/growth/training/MainEnhanceConfirm.h"
+#include "game/growth/training/TrainingPlan.h"
+#include "tests/support/MainScene.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAreArray;
+
+constexpr int ALEX = 2, SMALLEST_EGG = 56;
+
+TEST(ExperienceItems, CoverTheNeedWithinStockAndGold)
+{
+    constexpr int64_t RICH = 1'000'000'000;
+    const struct {
+        int smallStock;
+        int64_t need, gold;
+        std::array<int, 3> counts;
+    } cases[] = {
+        {10, 4500, RICH, {1, 1, 5}}, {2, 4500, RICH, {1, 2, 0}}, {10, 50000, RICH, {10, 10, 10}},
+        {10, 40000, RICH, {10, 10, 0}}, {10, 0, RICH, {0, 0, 0}}, {10, -7000, RICH, {0, 0, 0}},
+        {10, 50000, 720, {2, 1, 2}},
+        {2'000'000'000, 300'000'000'000, 5000, {10, 10, 100}}, // its price is beyond 32 bits
+    };
+    for (const auto& [smallStock, need, gold, expected] : cases) {
+        CombinationValue combination;
+        combination.Set(1, smallStock, 100, 10);
+        combination.Set(2, 10, 3000, 300);
+        combination.Set(3, 10, 1000, 100);
+        std::vector<int> counts;
+        for (const auto& item : combination.Cul(need, gold))
+            counts.push_back(item.count);
+        EXPECT_THAT(counts, ElementsAreArray(expected)) << need;
+    }
+}
+
+class Training : public GrownPlayer {
+protected:
+    static Param& Model() { return Share::Get().param; }
+    static StockUnitInfo& Alex() { return *Model().GetStockUnitInfo(ALEX); }
+    static Object& Named(std::string_view name) { return *Page().Host().FindBelow(name); }
+
+    void OpenAlex()
+    {
+        Alex().exp = 0;
+        MainEnhanceConfirm::SetParam(MainEnhanceConfirm::TypeID::Chara, MainEnhanceConfirm::ToggleID::Lv, ALEX, 0);
+        Open(SubPage::EnhanceConfirm);
+    }
+};
+
+TEST_F(Training, AHeldPlusStopsAtTheStockAndWhatCannotBePaidCannotBeSent)
+{
+    Model().SetStockItem(SMALLEST_EGG, 3);
+    Model().userInfo.SetGold(1);
+    OpenAlex();
+    Hold(Named("PlusButton"), 1.5);
+    EXPECT_EQ(Named("CountText").At<Text>().text, "3");
+    EXPECT_TRUE(Sees("#F50304FF"));
+    EXPECT_FALSE(Named("EnhanceButton").At<Control>().IsInteractable());
+    TapText("Lv強化");
+    EXPECT_EQ(Named("CountText").At<Text>().text, "0");
+}
+
+TEST_F(Training, ARefusalShowsNoGrowth)
+{
+    OpenAlex();
+    const int gold = Model().userInfo.Gold();
+    server.Fail({.path = "/unit/levelup", .subResult = 1});
+    TapText("MAX");
+    TapText("強化する");
+    StepUntil([&] { return Sees("タイトルに戻ります"); });
+    EXPECT_EQ(Alex().exp, 0);
+    EXPECT_EQ(Model().userInfo.Gold(), gold);
+    EXPECT_FALSE(Sees("強化成功"));
+}
+
+TEST_F(Training, OnlyTheItemOfTheUnitsRarityAppliesAndOnlyUpToTheCap)
+{
+    Alex().technic = 97;
+    TrainingPlan plan(Model().GetStockUnitInfo(ALEX), TrainingPlan::Kind::Technic);
+    EXPECT_EQ(plan.CanAdd(0) + plan.CanAdd(1) + plan.CanAdd(2), 1);
+    plan.ChooseMax();
+    EXPECT_EQ(plan.Count(), 2);
+    EXPECT_FALSE(plan.Add(0) || plan.Add(1) || plan.Add(2));
+    EXPECT_EQ(plan.Warning(), "");
+}
+
+} // namespace
+} // namespace game
