@@ -11,6 +11,7 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/inventory/ItemDetailWindow.h"
+#include "game/social/stamps/StampDetailWindow.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/TouchBlock.h"
@@ -71,7 +72,7 @@ Task CoOpenRewardDetail(Ref<MainManager> manager, Category category, int id)
         InFront(co_await manager->mainShare->CoCreate<SummonDetailWindow>())
             .OpenNotHaveSummonDetailWindow(id, *manager, 0);
     else if (category == Category::Stamp)
-        NOT_BUILT("StampDetailWindow, opened on this series");
+        (co_await mainManager->mainShare->CoCreate<StampDetailWindow>())->Open(id);
     else
         co_await CoOpenItemDetail(*manager, category, id);
 }

@@ -9,7 +9,7 @@ class Main;
 
 struct UserProfileParam : BasePageParam {
     int64_t userId = 0; // 0 is the player
-    bool isApplicable = false;
+    bool isApplicable = true; // offers a friend request and an invitation to a guild
 };
 
 // Goes to the profile page. If that is on the screen already, it gets a shared_ptr<UserProfileParam> as a command.

@@ -1,0 +1,12 @@
+// The question of the social screens: "確認", a message, Cancel and OK.
+#pragma once
+
+#include "engine/scene/Task.h"
+#include "game/Prelude.h"
+
+namespace game {
+
+// Ends when the dialog has gone. Only OK is a yes.
+TaskOf<bool> CoConfirm(std::string message);
+
+} // namespace game
