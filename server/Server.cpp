@@ -2,6 +2,7 @@
 
 #include "server/Control.h"
 #include "server/api/Api.h"
+#include "server/api/ChatRooms.h"
 #include "server/api/Samples.h"
 #include "server/base/Crypto.h"
 #include "server/base/Files.h"
@@ -64,6 +65,7 @@ struct Server::State {
     Commons commons{options.state / "shared", players};
     Game game{options.pack / "replies", masterData.Files(), commons, options.seed};
     Api api{keys, players, game};
+    ChatRooms chat{players, api.sessions, game};
     Faults faults;
     std::deque<Exchange> seen;
     std::atomic<int64_t> clockOffset = 0;
@@ -85,6 +87,21 @@ struct Server::State {
         if (request.path == "/Apis/mail" || request.path == "/Apis/feedback")
             return PlainText(200, "Received. The local server sends no mail.");
         return api.Answer(exchange, fault);
+    }
+
+    template <class Operation>
+    auto InChat(Operation operation)
+    {
+        return [this, operation](int line, const auto&... given) {
+            const std::scoped_lock lock(mutex);
+            return std::invoke(operation, chat, line, given..., options.clock() + clockOffset);
+        };
+    }
+
+    SocketHandler ChatHandler()
+    {
+        const auto close = [](ChatRooms& rooms, int line, int64_t) { rooms.Close(line); };
+        return {InChat(&ChatRooms::Open), InChat(&ChatRooms::Receive), InChat(&ChatRooms::Poll), InChat(close)};
     }
 
     void Remember(Exchange exchange)
@@ -115,7 +132,8 @@ Server::Server(Options options) : state(std::make_unique<State>(std::move(option
     if (state->options.tls)
         state->certificate = Certificate::Issue(state->scratch.path);
     state->listener.emplace(
-        state->options.port, state->certificate, [this](const HttpRequest& request) { return Handle(request); });
+        state->options.port, state->certificate, [this](const HttpRequest& request) { return Handle(request); },
+        state->ChatHandler());
     state->api.conditions.url = Url();
 }
 
@@ -184,6 +202,7 @@ void Server::EndSessions()
 {
     const std::scoped_lock lock(state->mutex);
     state->api.sessions.EndAll();
+    state->listener->Wake();
 }
 
 void Server::DisableSessions()
@@ -238,6 +257,7 @@ int64_t Server::Now() const
 void Server::AdvanceClock(int64_t seconds)
 {
     state->clockOffset += seconds;
+    state->listener->Wake();
 }
 
 Account Server::CreateAccount()
@@ -265,6 +285,7 @@ void Server::Act(const std::function<void(Call&)>& rule, int64_t id)
     rule(call);
     state->commons.Keep();
     state->players.Save(player);
+    state->listener->Wake();
 }
 
 Player Server::GetPlayer(int64_t id) const

@@ -5,7 +5,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/info/MainCharaPresent.h"
-#include "game/guild/MainGroupChat.h"
+#include "game/guild/chat/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/home/MainMypageHome.h"

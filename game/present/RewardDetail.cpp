@@ -72,7 +72,7 @@ Task CoOpenRewardDetail(Ref<MainManager> manager, Category category, int id)
         InFront(co_await manager->mainShare->CoCreate<SummonDetailWindow>())
             .OpenNotHaveSummonDetailWindow(id, *manager, 0);
     else if (category == Category::Stamp)
-        (co_await mainManager->mainShare->CoCreate<StampDetailWindow>())->Open(id);
+        InFront(co_await manager->mainShare->CoCreate<StampDetailWindow>()).Open(id);
     else
         co_await CoOpenItemDetail(*manager, category, id);
 }

@@ -1,18 +1,35 @@
-// The window of links to the game's sites.
+// The menu's banners that lead to the game's sites.
 #pragma once
 
-#include "game/Prelude.h"
-#include "game/ui/global/SimpleStretchWindow.h"
+#include "game/data/records/app/LinkCollectionData.h"
+#include "game/ui/framework/SharedObject.h"
+#include "game/ui/framework/UIWindowBase.h"
+
+namespace engine {
+class ScrollView;
+} // namespace engine
 
 namespace game {
 
-class LinkCollectionWindow {
+class RecordList;
+
+class LinkCollectionWindow : public UIWindowBase {
 public:
-    static void Open(Callback<> onClose = {})
-    {
-        NOT_BUILT("the link collection, a shared window that the menu releases when it has closed");
-        SayStillToCome(std::move(onClose));
-    }
+    static constexpr SharedObject SHARED = SharedAs("LinkCollectionWindow");
+
+    void Open(Callback<> onClosed);
+    void OnClickClose() override { Close(onComplete); }
+
+private:
+    static void OnClickBanner(const LinkCollectionData& link);
+
+    std::vector<LinkCollectionData> dataList;
+    Callback<> onComplete;
+
+    Ref<RecordList> list;
+    Ref<ScrollView> scroll;
+
+    DESCRIBE(LinkCollectionWindow, (UIWindowBase), list, scroll)
 };
 
 } // namespace game

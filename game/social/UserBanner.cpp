@@ -1,16 +1,18 @@
 #include "game/social/UserBanner.h"
 
+#include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/Pictures.h"
 #include "game/core/utils/Durations.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/data/records/player/DegreeData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/model/social/UserParams.h"
 #include "game/party/windows/PartySlot.h"
+#include "game/social/common/PlayerPictures.h"
+#include "game/social/common/PlayerText.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/CharaIcon.h"
 
@@ -20,13 +22,11 @@ REGISTER(UserBanner)
 
 void UserBanner::UpdateBanner(const UserBannerParam& param, MainManager& manager)
 {
-    textName->text = fmt::format("{}　Rank {}", param.name, param.rank);
+    textName->text = fmt::format("{}　Rank {}", OneLine(param.name), param.rank);
     SetActive(objFriend, param.relevance == Relevance::FRIEND);
     SetActive(objPower, param.power >= 0);
     textPower->text = std::to_string(param.power);
     textLogin->text = "最終ログイン: " + Utils::GetCurrentTimeDifferenceUnix(param.lastLogin);
-    SetActive(textDegreeVal, param.degreeVal != 0);
-    textDegreeVal->text = std::to_string(param.degreeVal);
     ShowPictures(param, manager);
 }
 
@@ -36,10 +36,7 @@ void UserBanner::ShowPictures(const UserBannerParam& param, MainManager& manager
         ShowPicture(*iconPartner, PictureAddress::GetUnitIconURL(param.partnerId));
     else
         ClearPicture(*iconPartner);
-    if (Tables().GetDegreeDataTable().Contains(param.degreeId))
-        ShowPicture(*iconDegree, PictureAddress::DegreeURL(param.degreeId));
-    else
-        ClearPicture(*iconDegree);
+    ShowDegree(*iconDegree, param.degreeId, *textDegreeVal, param.degreeVal);
 
     SummonIconParam lent;
     if (Tables().GetSummonListDataTable().Contains(param.summonMId))

@@ -1,5 +1,7 @@
 #include "server/http/HttpListener.h"
 
+#include "server/http/SocketLines.h"
+
 #include <atomic>
 #include <fmt/format.h>
 #include <libwebsockets.h>
@@ -47,6 +49,13 @@ Fields ReadHeaders(lws* connection)
     return headers;
 }
 
+HttpRequest Handshake(lws* connection)
+{
+    char path[1024] = "";
+    lws_hdr_copy(connection, path, sizeof path, WSI_TOKEN_GET_URI);
+    return {"GET", path, ReadQuery(connection), ReadHeaders(connection)};
+}
+
 std::string Serialize(const HttpResponse& response)
 {
     std::string bytes = fmt::format("HTTP/1.1 {} {}\r\nContent-Length: {}\r\n", response.status,
@@ -63,7 +72,8 @@ std::string Serialize(const HttpResponse& response)
 
 class HttpListener::Loop {
 public:
-    Loop(int wantedPort, const std::optional<Certificate>& certificate, Handler handler) : handler(std::move(handler))
+    Loop(int wantedPort, const std::optional<Certificate>& certificate, Handler handler, SocketHandler socketHandler)
+        : handler(std::move(handler)), sockets(std::move(socketHandler))
     {
         lws_set_log_level(0, nullptr);
         lws_context_creation_info info = Setup(wantedPort, certificate);
@@ -82,9 +92,11 @@ public:
     ~Loop()
     {
         stopping = true;
-        lws_cancel_service(context.get());
+        Wake();
         thread.join();
     }
+
+    void Wake() { lws_cancel_service(context.get()); }
 
     int port = 0;
 
@@ -112,6 +124,7 @@ private:
             | LWS_SERVER_OPTION_FAIL_UPON_UNABLE_TO_BIND;
         if (certificate) {
             info.options |= LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
+            info.provided_client_ssl_ctx = unusedClientTls.get();
             info.ssl_cert_filepath = certificate->file.c_str();
             info.ssl_private_key_filepath = certificate->keyFile.c_str();
         }
@@ -126,10 +139,34 @@ private:
         case LWS_CALLBACK_HTTP: return loop()->Begin(connection, {text, size});
         case LWS_CALLBACK_HTTP_BODY: return loop()->Receive(connection, {text, size});
         case LWS_CALLBACK_HTTP_BODY_COMPLETION: return loop()->Respond(connection);
-        case LWS_CALLBACK_TIMER: return loop()->Release(connection);
+        case LWS_CALLBACK_TIMER:
+            return loop()->sockets.Has(connection) ? loop()->OnSocketEvent(connection, reason, {})
+                                                   : loop()->Release(connection);
         case LWS_CALLBACK_HTTP_WRITEABLE: return loop()->Send(connection);
-        case LWS_CALLBACK_WSI_DESTROY: loop()->exchanges.erase(connection); return KeepOpen;
+        case LWS_CALLBACK_WSI_DESTROY:
+            loop()->exchanges.erase(connection);
+            loop()->sockets.Forget(connection);
+            return KeepOpen;
+        case LWS_CALLBACK_RECEIVE: return loop()->OnSocketEvent(connection, reason, {text, size});
+        case LWS_CALLBACK_FILTER_PROTOCOL_CONNECTION:
+        case LWS_CALLBACK_ESTABLISHED:
+        case LWS_CALLBACK_SERVER_WRITEABLE:
+        case LWS_CALLBACK_CLOSED:
+        case LWS_CALLBACK_EVENT_WAIT_CANCELLED: return loop()->OnSocketEvent(connection, reason, {});
         default: return KeepOpen;
+        }
+    }
+
+    int OnSocketEvent(lws* connection, lws_callback_reasons reason, std::string_view data)
+    {
+        switch (reason) {
+        case LWS_CALLBACK_FILTER_PROTOCOL_CONNECTION:
+            return sockets.Admit(connection, Handshake(connection)) ? KeepOpen : Close;
+        case LWS_CALLBACK_RECEIVE: return sockets.Receive(connection, data) ? KeepOpen : Close;
+        case LWS_CALLBACK_SERVER_WRITEABLE: return sockets.Write(connection) ? KeepOpen : Close;
+        case LWS_CALLBACK_CLOSED: sockets.Forget(connection); return KeepOpen;
+        case LWS_CALLBACK_EVENT_WAIT_CANCELLED: sockets.PollAll(); return KeepOpen;
+        default: sockets.Tick(connection); return KeepOpen;
         }
     }
 
@@ -155,6 +192,7 @@ private:
             return KeepOpen;
 
         const HttpResponse response = Handle(exchange.request);
+        sockets.PollAll();
         exchange.output = std::string(LWS_PRE, '\0') + Serialize(response);
         exchange.planned = response.delivery;
         lws_set_timeout(connection, NO_PENDING_TIMEOUT, 0);
@@ -204,19 +242,28 @@ private:
     }
 
     Handler handler;
+    SocketLines sockets;
     const lws_protocols protocols[2] = {{.name = "http", .callback = OnEvent, .tx_packet_size = ChunkSize}, {}};
     std::unordered_map<lws*, Exchange> exchanges;
+    // Else the library makes one, and loses track of it when a client in the same process opens a line.
+    std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> unusedClientTls{SSL_CTX_new(TLS_client_method()), SSL_CTX_free};
     std::unique_ptr<lws_context, decltype(&lws_context_destroy)> context{nullptr, lws_context_destroy};
     std::atomic<bool> stopping = false;
     std::thread thread;
 };
 
-HttpListener::HttpListener(int port, const std::optional<Certificate>& certificate, Handler handler)
-    : loop(std::make_unique<Loop>(port, certificate, std::move(handler)))
+HttpListener::HttpListener(
+    int port, const std::optional<Certificate>& certificate, Handler handler, SocketHandler sockets)
+    : loop(std::make_unique<Loop>(port, certificate, std::move(handler), std::move(sockets)))
 {
 }
 
 HttpListener::~HttpListener() = default;
+
+void HttpListener::Wake()
+{
+    loop->Wake();
+}
 
 int HttpListener::Port() const
 {

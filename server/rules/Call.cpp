@@ -1,5 +1,7 @@
 #include "server/rules/Call.h"
 
+#include "server/rules/Friends.h"
+#include "server/rules/Guilds.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Records.h"
 #include "server/rules/ReplyFiles.h"
@@ -28,6 +30,8 @@ const Rules& Facts()
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},
         {"waitingPresents", [](Call& call) -> Value { return WaitingPresents(call); }},
         {"waitingAchievements", [](Call& call) -> Value { return WaitingAchievements(call); }},
+        {"friendRequests", [](Call& call) -> Value { return FriendRequests(call); }},
+        {"chatRoom", [](Call& call) { return HomeGuild(call) != 0 ? List(HomeGuild(call)) : List(); }},
         {"roomInvitations", [](Call& call) -> Value { return RoomInvitations(call); }},
         {"beginnerMissions", [](Call& call) -> Value { return BeginnerMissionsDone(call); }},
     };

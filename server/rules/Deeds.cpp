@@ -91,6 +91,11 @@ Value AnswerAndCount(Call& call, const std::string& path, Rule rule)
     return reply;
 }
 
+int TimesEver(Call& call, const std::string& deed)
+{
+    return TimesDone(call, deed, false);
+}
+
 int ProgressOf(Call& call, int achievementId, bool isDaily)
 {
     int64_t progress = 0;

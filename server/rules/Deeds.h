@@ -14,6 +14,7 @@ void CountDeed(Call& call, const std::string& deed, int times = 1);
 // Has the rule answer, and counts its path if an achievement asks for that.
 Value AnswerAndCount(Call& call, const std::string& path, Rule rule);
 
+int TimesEver(Call& call, const std::string& deed);
 int ProgressOf(Call& call, int achievementId, bool isDaily);
 
 } // namespace server

@@ -1,8 +1,7 @@
-// Profiles, the picture book, the tutorial, and the options.
+// The name and comment, the picture book, the tutorial, and the options.
 
 #include "server/rules/Levels.h"
 #include "server/rules/Records.h"
-#include "server/rules/SampleUser.h"
 #include "server/rules/Words.h"
 
 namespace server {
@@ -28,12 +27,6 @@ Value SetComment(Call& call)
         return List(SubResult::BannedWord);
     call.player.comment = comment;
     return List(SubResult::Success);
-}
-
-Value SetTitle(Call& call)
-{
-    call.player.title = call.request[0].Int();
-    return List();
 }
 
 // The sample game has no tutorial stories and battles yet, so giving a name finishes the tutorial.
@@ -76,29 +69,6 @@ Value SetPushes(Call& call)
     return GetPushes(call);
 }
 
-Value OwnProfile(Call& call)
-{
-    constexpr int Myself = 0;
-    const Player& player = call.player;
-    const auto lent = [&](int id) { return List(id, id != 0 ? call.OwnedSummon(id).arousal : 0); };
-    return List(player.id, player.name, PlayerRank(call), player.comment, player.title, 0, call.now, Myself,
-        ShownUnitRecord(call, player.partner, 1), ShownPartyRecords(call), ListOf(player.lentSummons, lent), List());
-}
-
-Value GetProfile(Call& call)
-{
-    const int64_t id = call.request[0].Long();
-    if (id == call.player.id)
-        return OwnProfile(call);
-
-    const SampleUser user = SampleUser::Find(call, id);
-    const Value party = call.File("/shared/party");
-    Value partner = party[0];
-    partner.Items()[0] = user.partner;
-    return List(user.id, user.name, user.rank, user.comment, user.title, user.titleValue, user.lastLogin, user.relation,
-        partner, party, List(List(user.summon, user.arousal)), List());
-}
-
 // The picture book holds what the player owns now.
 Value GetBook(Call& call)
 {
@@ -118,9 +88,7 @@ Value GetBook(Call& call)
 const Subject profileRules({
     {"/profile/setName", SetName},
     {"/profile/setComment", SetComment},
-    {"/profile/get", GetProfile},
     {"/book/list", GetBook},
-    {"/degree/set", SetTitle},
     {"/tutorial/set", SetTutorialStep},
     {"/tutorial/getLatest", [](Call& call) { return List(call.player.tutorialStep); }},
     {"/tutorial/setPopUpStatus", SetPopupSeen},

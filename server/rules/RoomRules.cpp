@@ -1,9 +1,12 @@
 // Opening, finding, entering and running a room.
 
+#include "server/rules/Friends.h"
+#include "server/rules/Guilds.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Records.h"
 #include "server/rules/Rooms.h"
 #include "server/rules/Stock.h"
+#include "server/rules/Users.h"
 #include "server/rules/Words.h"
 
 namespace server {
@@ -12,30 +15,16 @@ namespace {
 constexpr Table PowerRanks{"BattlePowerRankData", "need_power"};
 constexpr int LongestComment = 40;
 constexpr double PollSeconds = 2;
-constexpr int Friend = 1, GuildMate = 2; // the bits of a relation
 
 enum class Entry { Success, Started, Dissolved, Full, NotFound, Kicked, NoDiamond };
 enum class Status { Open, Started, Kicked, Dissolved, Over };
 enum class Closing { Success, AlreadyStarted, Wait, UnknownRoom, OtherMembers };
 enum class MemberStatus { Host, Choosing, Ready };
 
-int RelationTo(Call& call, int64_t id)
+std::vector<int64_t> OwnFriends(Call& call)
 {
-    for (const Value lenders = call.File("/shared/lenders"); const Value& lender : lenders.Items()) {
-        if (lender[0] == id)
-            return lender[1].Int();
-    }
-    return 0;
-}
-
-std::vector<int64_t> Related(Call& call, int relation)
-{
-    std::vector<int64_t> ids;
-    for (const Value lenders = call.File("/shared/lenders"); const Value& lender : lenders.Items()) {
-        if (lender[1].Int() & relation)
-            ids.push_back(lender[0].Long());
-    }
-    return ids;
+    const std::set<int64_t>& friends = Friends::Current(call).Of(call.player.id).friends;
+    return {friends.begin(), friends.end()};
 }
 
 // What the caller brings
@@ -138,7 +127,7 @@ Value Create(Call& call)
     LeaveAnyRoom(call, rooms);
     room.Admit(host);
     if (room.invitesFriends)
-        std::ranges::copy(Related(call, Friend), std::inserter(room.invited, room.invited.end()));
+        std::ranges::copy(OwnFriends(call), std::inserter(room.invited, room.invited.end()));
     const Room& opened = rooms.Open(room, call.now);
     return List(SubResult::Success, opened.number, opened.session);
 }
@@ -149,7 +138,7 @@ bool Invites(Call& call, const Room& room)
 {
     const RoomMember& host = room.members[0];
     return room.invited.contains(call.player.id)
-        || (host.isSample && room.invitesFriends && RelationTo(call, host.id) & Friend);
+        || (host.isSample && room.invitesFriends && RelationTo(call, host.id) & FriendBit);
 }
 
 // Those that the caller could enter, oldest first.
@@ -393,7 +382,7 @@ Value InviteAll(Call& call, const std::vector<int64_t>& ids)
 
 Value Invite(Call& call)
 {
-    std::vector<int64_t> friends = Related(call, Friend);
+    std::vector<int64_t> friends = OwnFriends(call);
     const Value::Array& asked = call.request[1].Items();
     std::erase_if(friends, [&](int64_t id) { return std::ranges::count(asked, Value(id)) == 0; });
     return InviteAll(call, friends);
@@ -401,7 +390,11 @@ Value Invite(Call& call)
 
 Value InviteGuild(Call& call)
 {
-    return InviteAll(call, Related(call, GuildMate));
+    const Guild* guild = Guilds::Current(call).Find(call.request[1].Int());
+    Require(guild && guild->members.contains(call.player.id), "the player is not in this guild");
+    std::vector<int64_t> mates = KeysOf(guild->members);
+    std::erase(mates, call.player.id);
+    return InviteAll(call, mates);
 }
 
 Value Kick(Call& call)

@@ -60,7 +60,10 @@ void MainMenuWindow::onClickTitleButton()
 
 void MainMenuWindow::onClickLinkButton()
 {
-    LinkCollectionWindow::Open();
+    const Ref<MainShareManager> share = mainManager->mainShare;
+    share->Create<LinkCollectionWindow>([share](Ref<LinkCollectionWindow> window) {
+        window->Open([share] { share->Release<LinkCollectionWindow>(); });
+    });
 }
 
 } // namespace game

@@ -7,7 +7,7 @@
 #include "game/core/state/Param.h"
 #include "game/events/MainEvent.h"
 #include "game/gacha/info/MainCharaPresent.h"
-#include "game/guild/MainGroupChat.h"
+#include "game/guild/chat/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/multiplayer/union/MainUnion.h"

@@ -212,6 +212,7 @@ TEST_F(QuestResultTest, TheTutorialAsksNothingAndReportsItsStepOnLeaving)
 TEST_F(QuestResultTest, AStrangerCanBeAskedToBeAFriend)
 {
     ResultSupportNet& lender = LeavePlainResult().support;
+    lender.userId = 7; // who has no ties to a new player
     lender.relevance = Relevance::OTHERS;
     lender.name = "<size=99>";
     Begin();

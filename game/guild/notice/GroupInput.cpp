@@ -1,0 +1,61 @@
+#include "game/guild/notice/GroupInput.h"
+
+#include "engine/base/Describe.h"
+#include "engine/controls/InputField.h"
+#include "game/core/state/StringExtension.h"
+#include "game/framework/obx/ObxExtensions.h"
+#include "game/social/common/PlayerText.h"
+#include "game/ui/widgets/ButtonEx.h"
+
+namespace game {
+
+REGISTER(GroupInput)
+
+namespace {
+
+constexpr int MAX_TITLE_TEXT = 18;
+constexpr int MAX_BODY_TEXT = 400;
+constexpr int MAX_BODY_LINE_COUNT = 20;
+
+} // namespace
+
+void GroupInput::Open(Part part, const std::string& text, OnComplete onComplete)
+{
+    currentState = part;
+    inputComplete = std::move(onComplete);
+    SetActive(titleObject, part == Part::Title);
+    SetActive(bodyObject, part == Part::Body);
+    UIWindowBase::Open([this] { Field().Focus(); });
+    Field().SetText(text);
+    OnValueChanged();
+}
+
+void GroupInput::OnValueChanged()
+{
+    InputField& field = Field();
+    Rewrite(field, currentState == Part::Title ? CleanLine(field.GetText()) : CleanText(field.GetText()));
+    KeepLines(field, MAX_BODY_LINE_COUNT);
+    okButton->SetInteravtable(!ObxExtensions::IsNullOrWhiteSpace(field.GetText()));
+}
+
+void GroupInput::OnEndEdit()
+{
+    Field().SetText(
+        StringExtension::Validate(Field().GetText(), currentState == Part::Title ? MAX_TITLE_TEXT : MAX_BODY_TEXT));
+}
+
+void GroupInput::OnClickOkButton()
+{
+    OnEndEdit();
+    if (okButton->Interavtable()) // the cut may have left only blanks
+        CloseWith(Field().GetText());
+}
+
+void GroupInput::CloseWith(std::optional<std::string> result)
+{
+    Field().Unfocus();
+    std::exchange(inputComplete, {})(std::move(result));
+    Close();
+}
+
+} // namespace game

@@ -1,0 +1,49 @@
+// Everybody whom a player can meet: the sample players, the townsfolk who fill guilds and rankings, and real players.
+#pragma once
+
+#include "server/rules/Call.h"
+
+namespace server {
+
+// How long the players whom the server plays take to answer a request.
+constexpr int64_t SampleAnswerSeconds = 10;
+
+struct User {
+    int64_t id = 0;
+    std::string name;
+    int rank = 0;
+    std::string comment;
+    int64_t lastLogin = 0;
+    int partner = 0, summon = 0, arousal = 0;
+    int title = 0, titleValue = 0;
+    int power = 0;
+    bool isSample = false;
+
+    // As the caller sees them.
+    Value Record(Call& call) const;
+};
+
+class Users {
+public:
+    explicit Users(Call& call);
+
+    const User* Find(int64_t id) const { return all.contains(id) ? &all.at(id) : nullptr; }
+    // Those whom nobody knows are left out.
+    Value Records(const std::vector<int64_t>& ids) const;
+
+    std::map<int64_t, User> all;
+
+private:
+    Call& call;
+};
+
+template <class Map>
+std::vector<int64_t> KeysOf(const Map& map)
+{
+    std::vector<int64_t> keys;
+    for (const auto& entry : map)
+        keys.push_back(entry.first);
+    return keys;
+}
+
+} // namespace server
