@@ -3,27 +3,30 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/data/records/battle/MonsterData.h"
-#include "game/data/records/battle/QuestWaveData.h"
-#include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/quests/QuestListData.h"
+#include "game/net/api/AskServer.h"
+#include "game/net/messages/coop/RoomMessages.h"
 #include "game/ui/framework/Main.h"
 
 namespace game {
+namespace {
 
-ElementParam::Element UnionBattle::GetEnemyElement(int unionId)
+using namespace UnionBattle;
+
+Task CoPollStatus(int64_t sessionId)
 {
-    const auto* quest =
-        Tables().GetQuestListDataTable().FindFirst([&](const auto& each) { return each.union_id == unionId; });
-    const auto* battle = quest ? Tables().GetQuestBattleDataTable().Find(quest->battle_id) : nullptr;
-    const auto* wave =
-        battle && !battle->wave.empty() ? Tables().GetQuestWaveDataTable().Find(battle->wave.front()) : nullptr;
-    if (!wave)
-        return ElementParam::Element::NONE;
-    const auto boss = std::ranges::find_if(wave->monsters, [](const auto& each) { return each.boss_flag != 0; });
-    const auto* monster = boss == wave->monsters.end() ? nullptr : Tables().GetMonsterDataTable().Find(boss->id);
-    return monster ? monster->element : ElementParam::Element::NONE;
+    SendUnionRoomStatus request;
+    request.sessionId = sessionId;
+    for (float updateTime = 0;;) {
+        co_await Seconds(updateTime);
+        const auto reply = co_await AskServer(request, Network::MasterDataOnlyFlag, Network::IndicatorId::NONE);
+        Api().Indicator(false);
+        Main::EditCookie<MainUnion>().roomStatus = reply->receiveRoomInfo.roomStatus;
+        updateTime = reply->receiveRoomInfo.updateTime;
+    }
 }
+
+} // namespace
 
 MainUnion& MainUnion::Get(Main& main)
 {
@@ -34,13 +37,57 @@ MainUnion& MainUnion::Get(Main& main)
 
 void MainUnion::Clear()
 {
-    const UnionBattle::RoomDetail& last = Share::Get().param.unionRoom.detail;
-    *this = {};
-    roomData.detail = {.limitPower = last.limitPower,
-        .comment = last.comment,
-        .isPrivateRoom = last.isPrivateRoom,
-        .isBulkInviteFriend = last.isBulkInviteFriend,
-        .isBulkInviteGroup = last.isBulkInviteGroup};
+    statusAPI.Stop();
+    *this = {.roomStatus = roomStatus};
+    SetRoomDetail(Share::Get().param.unionRoom.detail);
+}
+
+void MainUnion::SetRoomDetail(const RoomDetail& from)
+{
+    RoomDetail& detail = roomData.detail;
+    detail.limitPower = from.limitPower;
+    detail.comment = from.comment;
+    detail.isPrivateRoom = from.isPrivateRoom;
+    detail.isBulkInviteFriend = from.isBulkInviteFriend;
+    detail.isBulkInviteGroup = from.isBulkInviteGroup;
+}
+
+void MainUnion::SetQuest(int questId, Difficulty difficulty)
+{
+    const QuestListData& quest = Tables().GetQuestListDataTable().At(questId);
+    const UnionQuest costs = UnionQuest::Of(quest);
+    SetBoss(quest.union_id);
+    roomData.questId = questId;
+    roomData.title = quest.title;
+    roomData.difficulty = difficulty;
+    RoomDetail& detail = roomData.detail;
+    detail.useAp = costs.needAp;
+    detail.itemId = costs.needItem1.id;
+    detail.itemNum = costs.needItem1.num;
+    detail.itemId2 = costs.needItem2.id;
+    detail.itemNum2 = costs.needItem2.num;
+}
+
+void MainUnion::SetBoss(int unionId)
+{
+    roomData.unionId = unionId;
+    bossElement = GetEnemyElement(unionId);
+}
+
+void MainUnion::CallStatusAPI(Main& main)
+{
+    if (IsCalledStatusAPI())
+        return;
+    roomStatus = InRoomStatus::ACCEPTING;
+    statusAPI = main.Run(CoPollStatus(roomData.sessionId));
+}
+
+void MainUnion::FinishStatusAPI()
+{
+    if (!IsCalledStatusAPI())
+        return;
+    statusAPI.Stop();
+    roomStatus = InRoomStatus::ACCEPTING;
 }
 
 } // namespace game

@@ -1,25 +1,12 @@
-// The room that the player is in or is about to enter. It lives among the page cookies. Rooms are not built yet.
+// The room that the player is in or is about to enter. It lives among the page cookies, and so outlasts the battle.
 #pragma once
 
-#include "game/data/kinds/ElementParam.h"
-#include "game/model/union/UnionRoom.h"
-#include "game/model/union/UnionSchedule.h"
+#include "engine/scene/Task.h"
+#include "game/multiplayer/union/model/UnionBosses.h"
 
 namespace game {
 
 class Main;
-
-namespace UnionBattle {
-
-struct UnionBossInfo {
-    std::map<Group, std::vector<UnionReceiveScheduleInfo>> table;
-    Group selectGroup{};
-};
-
-// Of the first boss in the first wave of the union's first quest; NONE without one.
-ElementParam::Element GetEnemyElement(int unionId);
-
-} // namespace UnionBattle
 
 struct MainUnion {
     static constexpr auto KEY = "__MainUnionBattle";
@@ -28,17 +15,23 @@ struct MainUnion {
 
     // No room, and the settings of the last one hosted.
     void Clear();
+    // The settings only; the costs follow from the quest.
+    void SetRoomDetail(const UnionBattle::RoomDetail& from);
+    // Takes the boss, the title and the costs from the tables. Raises for a quest that they lack.
+    void SetQuest(int questId, UnionBattle::Difficulty difficulty);
+    void SetBoss(int unionId);
 
-    // Whether the room's status is being polled.
-    bool IsCalledStatusAPI() const { return isPolling; }
-    void FinishStatusAPI() { isPolling = false; }
+    // Keeps `roomStatus` up to date while a guest chooses a support summon, until it is finished or the scene ends.
+    void CallStatusAPI(Main& main);
+    bool IsCalledStatusAPI() const { return statusAPI.IsRunning(); }
+    void FinishStatusAPI();
 
     UnionBattle::MyselfInfo myself;
     UnionBattle::RoomData roomData;
     ElementParam::Element bossElement = ElementParam::Element::NONE;
     UnionBattle::InRoomStatus roomStatus{}; // as polled last
-    bool isPolling = false;
     UnionBattle::UnionBossInfo unionBossInfo;
+    TaskHandle statusAPI;
 };
 
 } // namespace game

@@ -8,6 +8,8 @@
 #include "game/data/records/quests/QuestListData.h"
 #include "game/events/MainEvent.h"
 #include "game/quest/list/MainQuestList.h"
+#include "game/multiplayer/union/home/ScheduleWindow.h"
+#include "game/ui/framework/MainShareManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
@@ -152,8 +154,8 @@ void MainQuestEvent::OnClickNodeButton(int nodeIndex)
 
 void MainQuestEvent::OnClickScheduleButton()
 {
-    NOT_BUILT("ScheduleWindow, opened on the events");
-    SayStillToCome();
+    mainManager->mainShare->Create<ScheduleWindow>(
+        [](Ref<ScheduleWindow> window) { window->Open(ScheduleWindow::ScheduleType::Event); });
 }
 
 } // namespace game
