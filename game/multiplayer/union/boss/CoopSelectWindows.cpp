@@ -25,7 +25,7 @@ std::string Obstacle(const UnionQuest& quest, bool isHost)
 {
     if (quest.questId == 0)
         return "選択できません";
-    if (Share::Get().param.userInfo.rank < quest.needRank)
+    if (Share::Get().param.userInfo.Rank() < quest.needRank)
         return fmt::format("ランクが足りません\n開放条件: RANK{}以上", quest.needRank);
     return isHost && (Lacks(quest.needItem1) || Lacks(quest.needItem2)) ? "消費アイテム不足" : "";
 }

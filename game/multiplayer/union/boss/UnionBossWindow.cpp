@@ -15,7 +15,7 @@ constexpr int STOCK_OVER = 999;
 
 std::string Moment(int64_t unixTime)
 {
-    const DateTime time = ToLocal(unixTime);
+    const DateTime time = Clock::ToLocal(unixTime);
     return fmt::format("{:02}月{:02}日 {:02}:{:02}", time.month, time.day, time.hour, time.minute);
 }
 

@@ -105,7 +105,7 @@ void MainUnionSetRoomWindow::SetComment(std::string text)
 {
     using namespace StringExtension;
     text = Validate(CharRestriction(RemoveNewLine(text)), LONGEST_COMMENT);
-    inputField->SetText(Obx::ObxExtensions::IsNullOrWhiteSpace(text) ? "" : text, Notify::No);
+    inputField->SetText(ObxExtensions::IsNullOrWhiteSpace(text) ? "" : text, Notify::No);
     CallbackUpdateCheck();
 }
 

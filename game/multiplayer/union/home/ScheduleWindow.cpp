@@ -70,7 +70,7 @@ Task ScheduleWindow::CoOpen()
         coopSchedules = (co_await AskServer(SendUnionRoomWeeklySchedule{}))->weeklyList;
     titleText->text = isCoop ? "討伐スケジュール" : "曜日クエストスケジュール";
     UIWindowBase::Open();
-    days->ChangeButtonFlag(Utils::ToWeek(Now().Weekday()), false);
+    days->ChangeButtonFlag(Utils::ToWeek(Clock::Now().Weekday()), false);
     ShowWeek();
 }
 

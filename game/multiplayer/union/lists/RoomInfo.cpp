@@ -33,7 +33,7 @@ void RoomInfo::UpdateNode(MainManager& manager, const MainUnionRoomFindParam& ro
 
 void RoomInfo::DrawLimits(MainManager& manager, const MainUnionRoomFindParam& room)
 {
-    const bool hasRank = Share::Get().param.userInfo.rank >= room.needRank;
+    const bool hasRank = Share::Get().param.userInfo.Rank() >= room.needRank;
     button->SetInteravtable(hasRank);
     SetActive(alpha, !hasRank);
     alphaText->text = fmt::format("ランクが足りません\n開放条件:RANK{}以上", room.needRank);

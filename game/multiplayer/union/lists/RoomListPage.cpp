@@ -46,7 +46,7 @@ void MainCoopRoomList_Simple::UpdateItems()
 
 bool MainCoopRoomList_Simple::IsShown(const MainUnionRoomFindParam& room) const
 {
-    return levelTab->Has(room.difficulty) && room.needRank <= Share::Get().param.userInfo.rank;
+    return levelTab->Has(room.difficulty) && room.needRank <= Share::Get().param.userInfo.Rank();
 }
 
 bool MainCoopRoomList_Simple::CanAutoJoin() const

@@ -24,7 +24,7 @@ std::string LockOf(const std::vector<int>& bosses, int difficulty)
     }
     if (!lowestRank)
         return "該当の神獣では\n選択できません";
-    return Share::Get().param.userInfo.rank < *lowestRank ? fmt::format("開放条件\n RANK{}以上", *lowestRank) : "";
+    return Share::Get().param.userInfo.Rank() < *lowestRank ? fmt::format("開放条件\n RANK{}以上", *lowestRank) : "";
 }
 
 void Lock(Toggle& tab, bool isLocked, std::string reason)
