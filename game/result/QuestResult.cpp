@@ -6,7 +6,6 @@
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
-#include "game/data/records/quests/QuestChapterData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/quests/ScenarioData.h"
 #include "game/net/api/AskServer.h"
@@ -15,13 +14,7 @@
 #include "game/present/AchievementNotify.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
 #include "game/result/ResultBase.h"
-#include "game/result/contents/ResultBooty.h"
-#include "game/result/contents/ResultFriendRequest.h"
-#include "game/result/contents/ResultGetGold.h"
 #include "game/result/contents/ResultMission.h"
-#include "game/result/contents/ResultPlayerExp.h"
-#include "game/result/contents/ResultPointEventWindow.h"
-#include "game/result/contents/ResultUnitExp.h"
 #include "game/sound/SoundManager.h"
 #include "game/tutorial/TutorialDummyServer.h"
 #include "game/ui/framework/Main.h"
@@ -44,12 +37,6 @@ const QuestListData* Quest()
     return Tables().GetQuestListDataTable().Find(Battle().questId);
 }
 
-std::string Background()
-{
-    const QuestStageData* stage = Quest() ? Tables().GetQuestStageDataTable().Find(Quest()->stage_id) : nullptr;
-    return stage ? stage->bg_id : "";
-}
-
 std::string DueEpilogue()
 {
     const bool isFirstWin = Quest() && !Battle().isHard && !Share::Get().save.isClearedQuest;
@@ -68,7 +55,7 @@ REGISTER(QuestResult)
 
 void QuestResult::Init(PageParam param)
 {
-    InitStaging(Background(), false);
+    InitStaging(BackgroundOfLastBattle(), false);
     Run(CoInit(std::move(param)));
 }
 
@@ -90,7 +77,8 @@ Task QuestResult::CoInit(PageParam param)
     baseResult->canRetry = reply->canRetry;
     baseResult->releaseHiddenID = reply->releaseHiddenID;
     const auto result = QuestResultParam::Receive(*reply, dynamic_cast<ReceiveQuestSkip*>(reply.get()));
-    ShowResult(result);
+    result.ShowIn(*baseResult);
+    baseResult->Content<ResultMission>().SetParam(result.mission);
     if (result.isStatusStale && !Utils::IsTutorialQuestPart())
         co_await mainManager->main->CoServerHeaderFooter();
 
@@ -107,24 +95,6 @@ TaskOf<std::shared_ptr<QuestRewardReply>> QuestResult::CoResultNet()
     SendQuestEnd request;
     std::ranges::copy(Battle().mission.isMissionSuccess, std::back_inserter(request.newMissions));
     co_return co_await AskServer(request, Network::MasterDataOnlyFlag);
-}
-
-void QuestResult::ShowResult(const QuestResultParam& result)
-{
-    baseResult->DownloadUnits(result.booty);
-    baseResult->Content<ResultPointEventWindow>().SetParam(result.pointEvent);
-    baseResult->Content<ResultMission>().SetParam(result.mission);
-    baseResult->Content<ResultBooty>().SetParam(result.booty, ResultBooty::TitleType::BOOTY);
-    baseResult->Content<ResultPlayerExp>().SetParam(result.playerRiseExp, result.playerBeforeExp);
-    baseResult->Content<ResultGetGold>().SetParam(result.addGold, result.beforeGold);
-    baseResult->Content<ResultUnitExp>().SetParam(result.partyExp);
-
-    auto& friendRequest = baseResult->Content<ResultFriendRequest>();
-    const Relevance relevance = result.lendUser.relevance;
-    if (relevance == Relevance::OTHERS || relevance == Relevance::APPLYING)
-        friendRequest.SetParam(result.lendUser);
-    else
-        friendRequest.SetNotParam();
 }
 
 Task QuestResult::CoCheckExit(PageParam param)

@@ -18,7 +18,6 @@ public:
 private:
     Task CoInit(PageParam param);
     TaskOf<std::shared_ptr<QuestRewardReply>> CoResultNet();
-    void ShowResult(const QuestResultParam& result);
 
     void OnClickSkipResult();
     void FinishResult();

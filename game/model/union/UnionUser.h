@@ -89,8 +89,6 @@ struct RoomParam {
     std::string userName;
     FriendShip friendShip = FriendShip::OTHERS;
     std::optional<RoomParty> party;
-    int stampId = 0; // 0 for none
-    bool flagOnStamp = false, flagUpdateStamp = false, flagClickStamp = false;
     bool flagMySelf = false;
     UserStatus status = UserStatus::HOST;
     int power = 0; // the party's attack plus its hit points

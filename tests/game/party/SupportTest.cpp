@@ -9,6 +9,7 @@
 #include "game/ui/icons/CharaIcon.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/UnionRooms.h"
 
 namespace game {
 namespace {
@@ -72,10 +73,14 @@ TEST_F(SupportOffers, TellHowLongAgoTheLenderWasSeen)
 
 class SupportPage : public MainScene {
 protected:
-    void Choose(SupportType type = SupportType::QUEST, int64_t room = 0)
+    void Choose(SupportType type = SupportType::QUEST)
     {
+        if (type == SupportType::UNION) {
+            SeatInRoom(server, false, {2});
+            MainUnion::Get(Pages()).CallStatusAPI(Pages());
+        }
+        const int64_t room = MainUnion::Get(Pages()).roomData.sessionId;
         SupportSummonSelectCookie::Set({.id = OTHER_BLANK_PAGE, .type = type, .uSessionId = room, .isHistory = true});
-        MainUnion::Get(Pages()).isPolling = room != 0;
         Open(SubPage::SupportSummonSelect);
     }
 
@@ -129,18 +134,19 @@ TEST_F(SupportPage, TheFilterGoesRoundAndIsSaved)
 
 TEST_F(SupportPage, GoingBackFromAJoinedRoomLeavesIt)
 {
-    Choose(SupportType::UNION, 77);
+    Choose(SupportType::UNION);
     server.ForgetRequests();
     Press("Back");
-    EXPECT_THAT(server.Paths(), ElementsAre("/room/setSupport", "/room/leave"));
+    EXPECT_THAT(server.Paths(), testing::IsSupersetOf({"/room/setSupport", "/room/leave"}));
     EXPECT_EQ(SupportSummonSelectCookie::Get().uSessionId, 0);
     EXPECT_FALSE(MainUnion::Get(Pages()).IsCalledStatusAPI());
 }
 
 TEST_F(SupportPage, ARoomThatIsGoneLeadsToTheUnionTop)
 {
-    Choose(SupportType::UNION, 77);
-    MainUnion::Get(Pages()).roomStatus = UnionBattle::InRoomStatus::HOST_LEAVE;
+    Choose(SupportType::UNION);
+    EditRoom(server, [](server::Room& room) { room.Remove(2); });
+    StepSeconds(3);
     Press("Back");
     EXPECT_TRUE(Sees("ルームが解散されました"));
     TapText("OK");

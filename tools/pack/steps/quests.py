@@ -1,4 +1,4 @@
-"""The pictures of the quest menus."""
+"""The pictures of the quest menus and of the union's home."""
 
 import art
 from art import draw, voyage
@@ -13,7 +13,8 @@ def build(pack):
     bundles = {
         "image/quest/map/worldmap": {"worldmap": voyage.world_map()},
         "image/quest/top/map": {"map": voyage.map_frame()},
-        "image/quest/top/atlas": {"new": draw.read("resources/ui/icon-quest-lit"), **_tiles()},
+        "image/quest/top/atlas": {"new": draw.read("resources/ui/icon-quest-lit"), **_tiles("art/quest-tiles.tsv")},
+        "image/union/top/atlas": _tiles("art/union-tiles.tsv"),
     }
     for row in read_table("art/chapters.tsv"):
         number, figure = int(row.chapter), cook(row.figure, "content/art/chapters.tsv")
@@ -25,10 +26,10 @@ def build(pack):
     write_picture_bundles(pack, bundles)
 
 
-def _tiles():
+def _tiles(table):
     return {
         row.asset: voyage.tile(
-            *map(int, row.size.split("x")), row.place, row.element, cook(row.figure, "content/art/quest-tiles.tsv")
+            *map(int, row.size.split("x")), row.place, row.element, cook(row.figure, f"content/{table}")
         )
-        for row in read_table("art/quest-tiles.tsv")
+        for row in read_table(table)
     }

@@ -74,7 +74,7 @@ REGISTER(MainUnionRoom)
 void MainUnionRoom::Init(PageParam param)
 {
     Session().FinishStatusAPI();
-    Share::Get().appSetting.SleepDisable();
+    Share::Get().appSetting->SleepDisable();
     line = {.sessionId = Session().roomData.sessionId};
     for (int index = 0; index < ROOM_USER_COUNT; ++index)
         listUser[index] = {.index = index};

@@ -31,7 +31,7 @@ REGISTER(MainUnionRoomNotice)
 
 void MainUnionRoomNotice::Init()
 {
-    Run(Share::Get().soundManager->CoLoadFromAssetBundle(SE_NOTICE));
+    Run(Share::Get().soundMgr->CoLoadFromAssetBundle(SE_NOTICE));
     const bool canVibrate = Service<Vibration>().supported;
     if (!canVibrate && IsOn(CoopVibrateNotification))
         Store(CoopVibrateNotification, false);

@@ -1,5 +1,9 @@
 #include "game/net/messages/coop/RoomMessages.h"
 
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/goods/AccessoryListData.h"
+#include "game/data/records/goods/WeaponListData.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/net/messages/base/Endpoints.h"
 
 namespace game {
@@ -25,6 +29,13 @@ void ReadUnit(const PackValue& element, OtherUnitInfo& unit)
     Wire::Read(element,
         {unit.masterId, unit.lv, unit.exp, unit.technic, unit.limit, unit.weaponMId, unit.weaponAbilityId,
             unit.weaponStrength, unit.accessoryMId, {tree.lv, Wire::Partial(tree.acquires)}, unit.partyPosition});
+    // Another player's game may know of things that this one's tables lack.
+    if (!Tables().GetUnitListDataTable().Contains(unit.masterId))
+        unit.masterId = 0;
+    if (!Tables().GetWeaponListDataTable().Contains(unit.weaponMId))
+        unit.weaponMId = 0;
+    if (!Tables().GetAccessoryListDataTable().Contains(unit.accessoryMId))
+        unit.accessoryMId = 0;
     unit.Set(unit.masterId, unit.lv, unit.exp, unit.technic, unit.limit, unit.weaponMId, unit.weaponAbilityId,
         unit.weaponStrength, unit.accessoryMId, tree, unit.partyPosition);
 }

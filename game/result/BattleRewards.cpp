@@ -1,0 +1,58 @@
+#include "game/result/BattleRewards.h"
+
+#include "game/core/state/Param.h"
+#include "game/core/state/PlayerStatus.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/quests/QuestChapterData.h"
+#include "game/data/records/quests/QuestListData.h"
+#include "game/result/ResultBase.h"
+#include "game/result/contents/ResultBooty.h"
+#include "game/result/contents/ResultFriendRequest.h"
+#include "game/result/contents/ResultGetGold.h"
+#include "game/result/contents/ResultPlayerExp.h"
+#include "game/result/contents/ResultPointEventWindow.h"
+#include "game/result/contents/ResultUnitExp.h"
+
+namespace game {
+
+void BattleRewards::Book(int64_t nowExp, int nowGold, const BootyNet& drops, const ResultSupportNet& lender)
+{
+    constexpr int NO_POWER = -1;
+    UserInfo& user = Share::Get().param.userInfo;
+    playerBeforeExp = user.exp;
+    beforeGold = user.Gold();
+    lendUser = {lender.userId, lender.lendId, lender.lendArousal, lender.name, lender.rank, lender.degreeId,
+        lender.degreeVal, NO_POWER, lender.lastLogin, lender.partnerId, lender.relevance};
+
+    Utils::SetUserExp(nowExp);
+    user.SetGold(nowGold);
+    ApplyPointEvent(pointEvent);
+    booty = ExtractAddStockParam(drops);
+}
+
+void BattleRewards::ShowIn(ResultBase& result) const
+{
+    result.DownloadUnits(booty);
+    result.Content<ResultPointEventWindow>().SetParam(pointEvent);
+    result.Content<ResultBooty>().SetParam(booty, ResultBooty::TitleType::BOOTY);
+    result.Content<ResultPlayerExp>().SetParam(playerRiseExp, playerBeforeExp);
+    result.Content<ResultGetGold>().SetParam(addGold, beforeGold);
+    result.Content<ResultUnitExp>().SetParam(partyExp);
+
+    auto& friendRequest = result.Content<ResultFriendRequest>();
+    if (lendUser.relevance == Relevance::OTHERS || lendUser.relevance == Relevance::APPLYING)
+        friendRequest.SetParam(lendUser);
+    else
+        friendRequest.SetNotParam();
+}
+
+std::string BackgroundOfLastBattle()
+{
+    const QuestListData* quest = Tables().GetQuestListDataTable().Find(Share::Get().saveQB.questId);
+    const QuestStageData* stage = quest ? Tables().GetQuestStageDataTable().Find(quest->stage_id) : nullptr;
+    return stage ? stage->bg_id : "";
+}
+
+} // namespace game
