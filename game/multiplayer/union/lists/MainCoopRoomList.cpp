@@ -4,8 +4,6 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/multiplayer/union/UnionViews.h"
-#include "game/multiplayer/union/home/RoomPartyPanel.h"
-#include "game/multiplayer/union/lists/UnionRoomLevelTab.h"
 #include "game/multiplayer/union/lists/UnionSearchWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/sound/SoundManager.h"

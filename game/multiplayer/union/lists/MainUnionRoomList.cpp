@@ -2,14 +2,11 @@
 
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
-#include "game/multiplayer/union/home/RoomPartyPanel.h"
 #include "game/multiplayer/union/lists/RoomEntry.h"
-#include "game/multiplayer/union/lists/UnionRoomLevelTab.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/ErrorDialog.h"
-#include "game/ui/widgets/ButtonEx.h"
 
 namespace game {
 

@@ -2,15 +2,11 @@
 
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
-#include "game/multiplayer/union/home/RoomPartyPanel.h"
 #include "game/multiplayer/union/lists/RoomEntry.h"
 #include "game/multiplayer/union/lists/RoomInfo.h"
-#include "game/multiplayer/union/lists/UnionRoomLevelTab.h"
 #include "game/party/windows/PartyRestriction.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
-#include "game/ui/lists/InfiniteContent.h"
-#include "game/ui/widgets/ButtonEx.h"
 
 namespace game {
 

@@ -4,15 +4,15 @@
 
 #include "game/multiplayer/union/UnionPage.h"
 #include "game/multiplayer/union/net/RoomRequests.h"
+#include "game/multiplayer/union/home/RoomPartyPanel.h"
+#include "game/multiplayer/union/lists/UnionRoomLevelTab.h"
+#include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/lists/InfiniteScrollItemBase.h"
+#include "game/ui/widgets/ButtonEx.h"
 
 namespace game {
 
-class ButtonEx;
-class InfiniteContent;
 class RoomInfo;
-class RoomPartyPanel;
-class UnionRoomLevelTab;
 
 // As it stands, the page CoopRoomList_Simple: the rooms of the session's boss.
 class MainCoopRoomList_Simple : public UnionPage {
