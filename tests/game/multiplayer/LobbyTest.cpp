@@ -6,6 +6,7 @@
 #include "game/core/state/Save.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/ui/widgets/ButtonEx.h"
+#include "game/core/state/Param.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/UnionRooms.h"
 

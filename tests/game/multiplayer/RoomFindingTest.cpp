@@ -8,6 +8,7 @@
 #include "game/multiplayer/union/lists/UnionSearchWindow.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/widgets/ButtonEx.h"
+#include "game/core/state/Param.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/QuestRoad.h"
 #include "tests/support/UnionRooms.h"

@@ -7,7 +7,7 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/UnionData.h"
-#include "game/data/records/quests/QuestRestrictionData.h"
+#include "game/data/records/quests/QuestMissionData.h"
 #include "game/multiplayer/union/UnionViews.h"
 #include "game/multiplayer/union/net/RoomRequests.h"
 #include "game/ui/framework/Main.h"

@@ -1,0 +1,176 @@
+#include "engine/controls/InputField.h"
+#include "game/core/state/Param.h"
+#include "game/multiplayer/union/MainUnion.h"
+#include "tests/support/Fighting.h"
+#include "tests/support/MainScene.h"
+#include "tests/support/QuestRoad.h"
+#include "tests/support/Reaping.h"
+#include "tests/support/UnionRooms.h"
+
+namespace game {
+namespace {
+
+using enum SubPage;
+
+class CompanionWalk : public Road {
+protected:
+    void Visit(std::string_view button, SubPage page, const std::string& shot)
+    {
+        TapNamed(button);
+        AwaitPage(page);
+        Shot(shot);
+    }
+
+    void Peek(std::string_view button, std::string_view words, const std::string& shot)
+    {
+        TapNamed(button);
+        AwaitText(words);
+        Shot(shot);
+    }
+
+    void TypeIn(std::string text)
+    {
+        TapNamed("InputField");
+        Type(std::move(text));
+    }
+
+    void BorrowAndGoOn(SubPage page)
+    {
+        AwaitPage(SupportSummonSelect);
+        BorrowAnySummon(*this);
+        AwaitPage(page);
+    }
+
+    void OpenARoom()
+    {
+        Visit("Union", UnionBattleHome, "home");
+        TapNamed("ScheduleButton");
+        Answer("討伐スケジュール", "閉じる", "schedule");
+        Visit("WindGroup", CoopBossList, "bosses");
+        Peek("Banner", "ルームを作る", "mode");
+        Peek("CreateButton", "難易度選択", "difficulty");
+        TapNamed("Normal");
+        BorrowAndGoOn(UnionBattleRoomSelectHost);
+        TapNamed("PrivateToggle");
+        Peek("BoostButton", "ドロップブースト", "boost");
+        TapNamed("Boost1");
+        TapText("OK");
+        Settle();
+        Shot("form");
+        Visit("CreateRoom", UnionBattleRoom, "alone");
+    }
+
+    void GatherMembers()
+    {
+        TapNamed("ButtonCopy");
+        Answer("ルームIDをコピーしました", "OK");
+        TapNamed("ButtonInvite");
+        AwaitText("ユウヒ");
+        Tap(FindText("ユウヒ")->Host());
+        Shot("invite");
+        TapNamed("InviteButton");
+        Answer("1人招待しました", "OK");
+        TapNamed("CloseButton");
+        AwaitText("ユウヒ  Rank 54");
+        AwaitText("準備完了");
+        StepSeconds(8); // until his greeting has gone
+
+        TapNamed("ButtonDetail");
+        TapNamed("PrivateToggle");
+        Shot("settings");
+        TapText("変更する");
+        TapNamed("Sound");
+        AwaitText("サポート選択中");
+        Shot("filling");
+        AwaitText("メンバーがそろいました");
+        Shot("full");
+
+        Peek("ButtonStamp", "最近使ったスタンプ", "stamps");
+        TapNamed("Cell4");
+        Settle();
+        Shot("stamped");
+        TapNamed("Slot1");
+        Answer("ユウヒ　RANK 54", "閉じる", "member");
+    }
+
+    void FightTogether()
+    {
+        TapNamed("ButtonQuestStart");
+        AwaitScene("Battle");
+        ASSERT_TRUE(FightOnAuto(*this));
+        AwaitPage(UnionResult);
+        EXPECT_THAT(TapThroughResult(*this), testing::HasSubstr("ユウヒ"));
+        Shot("result");
+        TapNamed("ObjOK");
+        AwaitPage(UnionBattleHome);
+        ExpectTheBooksAgree();
+    }
+
+    void BeKicked()
+    {
+        Visit("FindSummonButton", CoopRoomList, "rooms");
+        TapNamed("SearchButton");
+        Answer("ボスで絞り込む", "OK", "filter");
+        TapText("ミチル");
+        BorrowAndGoOn(UnionBattleRoom);
+        Shot("guest");
+        EditRoom(server, [](server::Room& room) { room.Kick(room.members[1].id); });
+        Answer("ルームが解散されました", "OK", "kicked");
+        AwaitPage(UnionBattleHome);
+    }
+
+    void SeeTheHostLeave()
+    {
+        TapNamed("SearchButton");
+        TypeIn("24680");
+        Shot("number");
+        Peek("SearchButton", "テッペイ", "found");
+        TapText("入室する");
+        BorrowAndGoOn(UnionBattleRoom);
+        EditRoom(server, [](server::Room& room) { room.Remove(room.members[0].id); });
+        Answer("ルームが解散されました", "OK");
+        AwaitPage(UnionBattleHome);
+    }
+
+    void JoinAnyAndLeave()
+    {
+        Visit("InviteButton", CoopRoomList, "invitations");
+        TapNamed("ListChangeButton");
+        Settle();
+        TapNamed("AutoJoinButton");
+        BorrowAndGoOn(UnionBattleRoom);
+        AwaitText("ルームID：12345");
+        TapNamed("ButtonLeave");
+        Answer("ルームを退出します", "OK");
+        AwaitPage(UnionBattleHome);
+    }
+};
+
+TEST_F(CompanionWalk, CoOp)
+{
+    RegisterGrownPlayer();
+    StartAndGoHome();
+    OpenARoom();
+    GatherMembers();
+    FightTogether();
+    BeKicked();
+    SeeTheHostLeave();
+    JoinAnyAndLeave();
+}
+
+TEST_F(CompanionWalk, AGameEndedInTheLobbyStartsAsUsual)
+{
+    RegisterGrownPlayer();
+    StartAndGoHome();
+    OpenARoom();
+    const int64_t session = Main::EditCookie<MainUnion>().roomData.sessionId;
+    Restart();
+    server.AdvanceClock(61);
+    StartAndGoHome();
+    server.Act([&](server::Call& call) {
+        EXPECT_EQ(server::Rooms::Current(call).Find(session)->state, server::Room::State::Dissolved);
+    });
+}
+
+} // namespace
+} // namespace game
