@@ -27,10 +27,13 @@ std::vector<Period> Periods(Call& call, int64_t from, int64_t until)
     return periods;
 }
 
+// The game shows no year, so a long period is told week by week.
 Value Running(Call& call)
 {
-    return ListOf(
-        Periods(call, call.now, call.now), [](const Period& each) { return List(each.unionId, each.start, each.end); });
+    const int64_t sunday = (DayOf(call.now) - WeekdayOf(call.now)) * Day - JapanOffset;
+    return ListOf(Periods(call, call.now, call.now), [sunday](const Period& each) {
+        return List(each.unionId, std::max(each.start, sunday), std::min(each.end, sunday + 7 * Day - 1));
+    });
 }
 
 Value RunningAndComing(Call& call)

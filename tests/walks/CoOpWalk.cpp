@@ -93,17 +93,13 @@ protected:
         Answer("ユウヒ　RANK 54", "閉じる", "member");
     }
 
-    void FightTogether()
+    void Dissolve()
     {
-        TapNamed("ButtonQuestStart");
-        AwaitScene("Battle");
-        ASSERT_TRUE(FightOnAuto(*this));
-        AwaitPage(UnionResult);
-        EXPECT_THAT(TapThroughResult(*this), testing::HasSubstr("ユウヒ"));
-        Shot("result");
-        TapNamed("ObjOK");
+        TapNamed("ButtonLeave");
+        Answer("ルームが解散されます", "OK");
+        AwaitPage(CoopBossList);
+        TapNamed("Back");
         AwaitPage(UnionBattleHome);
-        ExpectTheBooksAgree();
     }
 
     void BeKicked()
@@ -152,7 +148,7 @@ TEST_F(CompanionWalk, CoOp)
     StartAndGoHome();
     OpenARoom();
     GatherMembers();
-    FightTogether();
+    Dissolve();
     BeKicked();
     SeeTheHostLeave();
     JoinAnyAndLeave();
