@@ -46,6 +46,16 @@ Task MainUnionBoss::CoLoad()
     UpdateItems();
 }
 
+void MainUnionBoss::SetQuestList(std::span<const int> scheduleIds)
+{
+    list.clear();
+    for (const int id : scheduleIds) {
+        const UnionScheduleListData& schedule = Tables().GetUnionScheduleListDataTable().At(id);
+        for (const int unionId : schedule.unionIds)
+            list.push_back({unionId, schedule.start_time, schedule.end_time});
+    }
+}
+
 void MainUnionBoss::OnClickBanner(int unionId)
 {
     if (Room().myself.IsHost()) {

@@ -34,6 +34,8 @@ class MainUnionBoss : public MainCoopBossList {
 public:
     void OnClickBanner(int unionId) override;
     bool ShowsItems() const override { return Room().myself.IsHost(); }
+    // From rows of the schedule table instead of the server's word. Raises for an id that it lacks.
+    void SetQuestList(std::span<const int> scheduleIds);
 
 private:
     Task CoLoad() override;

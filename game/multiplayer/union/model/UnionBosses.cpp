@@ -101,6 +101,13 @@ BitDifficulty ToBit(Difficulty difficulty)
     return static_cast<BitDifficulty>(isKnown ? 1 << (ToInt(difficulty) + 1) : 0);
 }
 
+Difficulty ToEnum(BitDifficulty bit)
+{
+    const std::vector<Difficulty> all = ValuesOf<Difficulty>();
+    const auto found = std::ranges::find(all, bit, ToBit);
+    return found == all.end() ? Difficulty::NORMAL : *found;
+}
+
 bool HasBit(BitDifficulty set, Difficulty difficulty)
 {
     return (ToInt(set) & ToInt(ToBit(difficulty))) != 0;

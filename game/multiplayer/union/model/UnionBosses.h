@@ -54,6 +54,7 @@ std::vector<int> GetUnionIdArray(std::span<const int> scheduleIds);
 
 // No bit for a number that is no difficulty.
 BitDifficulty ToBit(Difficulty difficulty);
+Difficulty ToEnum(BitDifficulty bit); // NORMAL for anything but a single bit
 bool HasBit(BitDifficulty set, Difficulty difficulty);
 
 } // namespace game::UnionBattle
