@@ -1,10 +1,12 @@
 #include "tests/support/UnionRooms.h"
 
 #include "game/core/state/Param.h"
+#include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/ui/framework/Main.h"
 #include "server/rules/Levels.h"
+#include "server/rules/UnionBattle.h"
 
 namespace game {
 namespace {
@@ -56,6 +58,27 @@ void EditRoom(server::Server& server, const std::function<void(server::Room&)>& 
             server::Rooms::Current(call).bySession.at(Main::EditCookie<MainUnion>().roomData.sessionId);
         edit(room);
         ++room.changes;
+    });
+}
+
+void WinUnionBattle(server::Server& server, int questId)
+{
+    SeatInRoom(server, true, {2, 5, 7});
+    EditRoom(server, [&](server::Room& room) {
+        room.questId = Share::Get().saveQB.questId = questId;
+        room.Start();
+    });
+    const int64_t session = Main::EditCookie<MainUnion>().roomData.sessionId;
+    Share::Get().param.mainToGame.unionSessionId = session;
+    Share::Get().saveQB.resultReq = true;
+    server.Act([&](server::Call& call) {
+        const server::Value request = server::List(session);
+        server::Call start{request, call.player, call.now, "", call.tables, call.files, call.random, call.commons};
+        server::Subject::AllRules().at("/coop/start")(start);
+        server::UnionBattle& battle = call.commons.Edit<server::UnionBattles>().bySession.at(session);
+        battle.state = server::UnionState::Success;
+        for (server::Fighter& fighter : battle.fighters)
+            fighter.damage = fighter.who.rank * 243;
     });
 }
 

@@ -15,4 +15,7 @@ void SeatInRoom(server::Server& server, bool asHost, const std::vector<int>& oth
 // The room of the session, as the server keeps it. Its members will read it anew.
 void EditRoom(server::Server& server, const std::function<void(server::Room&)>& edit);
 
+// The player has hosted a battle with three sample players and won it. Its result is still owed.
+void WinUnionBattle(server::Server& server, int questId = DODON_NORMAL);
+
 } // namespace game

@@ -1,11 +1,16 @@
 #include "engine/controls/InputField.h"
+#include "game/battle/hud/BattleFooter.h"
+#include "game/battle/hud/coop/BattleCoUnion.h"
+#include "game/battle/hud/coop/BattleStamp.h"
+#include "game/battle/staging/BattleSummon.h"
 #include "game/core/state/Param.h"
 #include "game/multiplayer/union/MainUnion.h"
-#include "tests/support/Fighting.h"
+#include "server/rules/UnionBattle.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/QuestRoad.h"
 #include "tests/support/Reaping.h"
 #include "tests/support/UnionRooms.h"
+#include "tests/support/UnionScene.h"
 
 namespace game {
 namespace {
@@ -93,13 +98,47 @@ protected:
         Answer("ユウヒ　RANK 54", "閉じる", "member");
     }
 
-    void Dissolve()
+    // A battle never comes to rest.
+    void Witness(std::string_view words, const std::string& shot)
     {
-        TapNamed("ButtonLeave");
-        Answer("ルームが解散されます", "OK");
-        AwaitPage(CoopBossList);
-        TapNamed("Back");
+        StepUntil([&] { return Sees(words); }, 120);
+        StepSeconds(0.4);
+        Shot(shot);
+    }
+
+    void FightTogether()
+    {
+        TapNamed("ButtonQuestStart");
+        ASSERT_TRUE(StepUntil([] { return BattleScene::FindBattle() && BattleScene::Fight().mainLoop; }));
+        Battle& fight = BattleScene::Fight();
+        StepSeconds(2);
+        Tap(fight.coUnion->stamp->At("Button"));
+        TapNamed("Cell5");
+        StepSeconds(0.6);
+        Shot("battle-stamp");
+        Witness("SMASH!", "prevented");
+        Witness("BREAK", "break");
+
+        StepUntil([] { return SaveQB().summon.gaugeArray[0] >= 1; }, 120);
+        Tap(*fight.footer->summon->Host().FindBelow("Button"));
+        Witness("BURST TANDEM!", "burst");
+        StepUntil([&] { return !fight.coUnion->IsBurstTandemRun(); });
+
+        BattleScene::Fell(fight.Units()); // only the fallen cheer
+        Witness("OK!", "cheer");
+        TapText("応援");
+        AwaitPage(UnionResult, 300);
+        EditUnionBattle(server, [](server::UnionBattle& battle) { EXPECT_EQ(battle.fighters[0].cheers, 1); });
+    }
+
+    void SeeTheResult()
+    {
+        Witness("ユウヒ", "points");
+        TapThroughResult(*this);
+        Shot("result");
+        TapNamed("ObjOK");
         AwaitPage(UnionBattleHome);
+        ExpectTheBooksAgree();
     }
 
     void BeKicked()
@@ -148,7 +187,8 @@ TEST_F(CompanionWalk, CoOp)
     StartAndGoHome();
     OpenARoom();
     GatherMembers();
-    Dissolve();
+    FightTogether();
+    SeeTheResult();
     BeKicked();
     SeeTheHostLeave();
     JoinAnyAndLeave();

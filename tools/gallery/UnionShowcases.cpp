@@ -40,6 +40,14 @@ void ShowLobby()
     });
 }
 
+void ShowResult()
+{
+    ShowPage(SubPage::UnionResult, [] {
+        WinUnionBattle(Service<server::Server>());
+        return PageParam();
+    });
+}
+
 Task CoPress(std::string button)
 {
     MainScene::Page().At<ButtonEx>(button).onClick();
@@ -65,6 +73,7 @@ const Showcase stages("Prefab/Page/UnionBattleStageSelect", [] { ShowAs(Role::HO
 const Showcase create("Prefab/Page/UnionBattleRoomSelectHost", [] { ShowAs(Role::HOST, SubPage::UnionBattleRoomSelectHost); });
 const Showcase simple("Prefab/Page/CoopRoomList_Simple", [] { ShowAs(Role::NORMAL_GUEST, SubPage::CoopRoomList_Simple); });
 const Showcase guest("Prefab/Page/UnionBattleRoomSelectGuest", [] { ShowAs(Role::NORMAL_GUEST, SubPage::UnionBattleRoomSelectGuest); });
+const Showcase result("Prefab/Page/UnionResult", ShowResult);
 const Showcase lobby("Prefab/Page/UnionBattleRoom", ShowLobby);
 
 const Showcase mode(WINDOWS + "CoopModeSelectWindow", [] {
