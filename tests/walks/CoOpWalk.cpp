@@ -135,6 +135,7 @@ protected:
     {
         Witness("ユウヒ", "points");
         TapThroughResult(*this);
+        StepSeconds(1);
         Shot("result");
         TapNamed("ObjOK");
         AwaitPage(UnionBattleHome);

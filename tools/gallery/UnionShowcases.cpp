@@ -69,10 +69,14 @@ Task CoOpenDifficulties()
 const std::string WINDOWS = "Prefab/Main/UnionBattle/";
 
 const Showcase bosses("Prefab/Page/CoopBossList", [] { ShowAs(Role::NONE, SubPage::CoopBossList); });
-const Showcase stages("Prefab/Page/UnionBattleStageSelect", [] { ShowAs(Role::HOST, SubPage::UnionBattleStageSelect); });
-const Showcase create("Prefab/Page/UnionBattleRoomSelectHost", [] { ShowAs(Role::HOST, SubPage::UnionBattleRoomSelectHost); });
-const Showcase simple("Prefab/Page/CoopRoomList_Simple", [] { ShowAs(Role::NORMAL_GUEST, SubPage::CoopRoomList_Simple); });
-const Showcase guest("Prefab/Page/UnionBattleRoomSelectGuest", [] { ShowAs(Role::NORMAL_GUEST, SubPage::UnionBattleRoomSelectGuest); });
+const Showcase stages(
+    "Prefab/Page/UnionBattleStageSelect", [] { ShowAs(Role::HOST, SubPage::UnionBattleStageSelect); });
+const Showcase create(
+    "Prefab/Page/UnionBattleRoomSelectHost", [] { ShowAs(Role::HOST, SubPage::UnionBattleRoomSelectHost); });
+const Showcase simple(
+    "Prefab/Page/CoopRoomList_Simple", [] { ShowAs(Role::NORMAL_GUEST, SubPage::CoopRoomList_Simple); });
+const Showcase guest(
+    "Prefab/Page/UnionBattleRoomSelectGuest", [] { ShowAs(Role::NORMAL_GUEST, SubPage::UnionBattleRoomSelectGuest); });
 const Showcase result("Prefab/Page/UnionResult", ShowResult);
 const Showcase lobby("Prefab/Page/UnionBattleRoom", ShowLobby);
 
@@ -98,7 +102,8 @@ const Showcase filter(WINDOWS + "UnionSearchWindow", [] {
 });
 const Showcase schedule("Prefab/Main/Quest/ScheduleWindow", [] {
     ShowPage(SubPage::QuestEvent);
-    MainScene::Hub().mainShare->Create<ScheduleWindow>([](Ref<ScheduleWindow> window) { window->Open(ScheduleWindow::ScheduleType::Event); });
+    MainScene::Hub().mainShare->Create<ScheduleWindow>(
+        [](Ref<ScheduleWindow> window) { window->Open(ScheduleWindow::ScheduleType::Event); });
 });
 const Showcase settings(WINDOWS + "RoomSetWindow", [] {
     ShowLobby();

@@ -3,10 +3,10 @@
 #include "engine/device/Vibration.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/ui/widgets/ButtonEx.h"
-#include "game/core/state/Param.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/UnionRooms.h"
 
@@ -27,9 +27,18 @@ protected:
         Open(SubPage::UnionBattleRoom);
     }
 
-    bool Reads(std::string_view words) { return StepUntil([&] { return Sees(words); }, 10); }
-    bool Reaches(SubPage page) { return StepUntil([&] { return Pages().GetCurrentPageId() == page && !Pages().IsMoving(); }); }
-    bool ReachesBattle() { return StepUntil([] { return !FindHub(); }); }
+    bool Reads(std::string_view words)
+    {
+        return StepUntil([&] { return Sees(words); }, 10);
+    }
+    bool Reaches(SubPage page)
+    {
+        return StepUntil([&] { return Pages().GetCurrentPageId() == page && !Pages().IsMoving(); });
+    }
+    bool ReachesBattle()
+    {
+        return StepUntil([] { return !FindHub(); });
+    }
     static int64_t Session() { return Main::EditCookie<MainUnion>().roomData.sessionId; }
     static bool ShowsStamp(int slot) { return Page().At(fmt::format("Slot{}/Balloon", slot)).IsShown(); }
     Value LastBody(const std::string& path) { return server.Requests(path).back().request.body; }
@@ -96,7 +105,8 @@ TEST_F(Lobby, TheHostStartsAfterEveryRefusalThatLeavesTheRoom)
 {
     Enter(true, {2, 3, 4});
     const int64_t session = Session();
-    for (const auto& [result, words] : {std::pair{2, "準備完了になっておりません"}, {4, "ユーザー人数が更新"}, {99, ""}}) {
+    for (const auto& [result, words] :
+        {std::pair{2, "準備完了になっておりません"}, {4, "ユーザー人数が更新"}, {99, ""}}) {
         server.Fail({.path = "/room/close", .subResult = result});
         Press("ButtonQuestStart");
         if (*words && Reads(words))
@@ -109,7 +119,8 @@ TEST_F(Lobby, TheHostStartsAfterEveryRefusalThatLeavesTheRoom)
     EXPECT_EQ(server.Requests("/room/close").size(), 4u);
     EXPECT_EQ(LastBody("/room/close"), List(session, 4));
     const MainToGame& toGame = Model().mainToGame;
-    EXPECT_EQ(std::tuple(toGame.unionSessionId, toGame.unionHost, toGame.unionIntervalTime), std::tuple(session, true, 2));
+    EXPECT_EQ(
+        std::tuple(toGame.unionSessionId, toGame.unionHost, toGame.unionIntervalTime), std::tuple(session, true, 2));
 }
 
 TEST_F(Lobby, TheStartClosesAGuestsQuestionAndRefusesALateLeave)
@@ -186,9 +197,7 @@ TEST_F(Lobby, OnlyTheHostKicksAndOnlyWhoIsStillThere)
 TEST_F(Lobby, AStampShowsForFourSecondsAndLocksForSix)
 {
     Enter(true);
-    const auto stamp = [&](int id) {
-        EditRoom(server, [id](Room& room) { room.members[1].stamp = id; });
-    };
+    const auto stamp = [&](int id) { EditRoom(server, [id](Room& room) { room.members[1].stamp = id; }); };
     stamp(1);
     ASSERT_TRUE(StepUntil([] { return ShowsStamp(1); }));
     stamp(2);
@@ -225,13 +234,15 @@ TEST_F(Lobby, NothingThatMembersBringHurts)
         return List(id, -1, INT64_MAX, INT32_MAX, -7, weapon, 99, 9999, accessory, List(-3, List()), place);
     };
     const auto member = [](Value units) {
-        return List(List(9, "<color=red>大</color>", 987654, -1, 77), List(units, List(List(987654, -1), List(31, 999))), 987654, 42);
+        return List(List(9, "<color=red>大</color>", 987654, -1, 77),
+            List(units, List(List(987654, -1), List(31, 999))), 987654, 42);
     };
     const auto spoil = [=](Value& body) {
         body.Items()[3] = 17;
         body.Items()[4].Items()[0] = 99;
-        body.Items()[5] = List(member(List()), member(List(unit(987654, 0, 0, 1), unit(2, 987654, 987654, 99), unit(6, 1030, 11, -5))),
-            List(), List(), member(List()), member(List()));
+        body.Items()[5] = List(member(List()),
+            member(List(unit(987654, 0, 0, 1), unit(2, 987654, 987654, 99), unit(6, 1030, 11, -5))), List(), List(),
+            member(List()), member(List()));
     };
     server.Fail({.path = "/room/get", .times = server::Fault::Always, .edit = spoil});
     Enter(true);

@@ -1,6 +1,7 @@
 // From the union's home to a room of one's own or of another player.
 #include "engine/controls/InputField.h"
 #include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/multiplayer/union/boss/BossLists.h"
 #include "game/multiplayer/union/home/ScheduleWindow.h"
@@ -8,7 +9,6 @@
 #include "game/multiplayer/union/lists/UnionSearchWindow.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/widgets/ButtonEx.h"
-#include "game/core/state/Param.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/QuestRoad.h"
 #include "tests/support/UnionRooms.h"
@@ -96,7 +96,8 @@ TEST_F(RoomFinding, AHostSendsTheFormAndFindsItFilledTheNextTime)
     Press({"CreateRoom"});
 
     const Value sent = LastBody("/room/create");
-    EXPECT_EQ(List(sent[0], sent[1], sent[2], sent[3], sent[4], sent[5], sent[9]), List(40011, 1, 6, true, false, "よろしくお願いします。", 2));
+    EXPECT_EQ(List(sent[0], sent[1], sent[2], sent[3], sent[4], sent[5], sent[9]),
+        List(40011, 1, 6, true, false, "よろしくお願いします。", 2));
     EXPECT_EQ(sent[7][1][1][0], Model().party.support.masterId);
     ASSERT_EQ(PageId(), SubPage::UnionBattleRoom);
     Session().Clear();

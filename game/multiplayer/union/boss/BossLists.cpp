@@ -42,7 +42,8 @@ Task MainUnionBoss::CoLoad()
 {
     list = (co_await AskServer(SendUnionRoomSchedulesTime{}))->scheduleList;
     Share::Get().param.unionRoom.openUnionIdList = UnionBattle::UnionIdsOf(list);
-    std::erase_if(list, [](const auto& boss) { return !Tables().GetUnionBattleBossDataTable().Contains(boss.unionId); });
+    std::erase_if(
+        list, [](const auto& boss) { return !Tables().GetUnionBattleBossDataTable().Contains(boss.unionId); });
     UpdateItems();
 }
 

@@ -48,7 +48,8 @@ PictureAddress BannerOf(const Node& node)
 {
     if (node.eventId == 0)
         return PictureAddress::UnionBossBannerURL(node.unionId);
-    return PictureAddress::In(fmt::format("image/event/{}", node.eventId), fmt::format("quest_banner_{}", node.eventId));
+    return PictureAddress::In(
+        fmt::format("image/event/{}", node.eventId), fmt::format("quest_banner_{}", node.eventId));
 }
 
 } // namespace

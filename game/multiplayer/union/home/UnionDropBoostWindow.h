@@ -1,5 +1,5 @@
-// Offers extra red boxes for diamonds, which the server takes after the battle. A choice is a position among the rows of
-// CoopBoostData by their `add_count`; 0 is none. The window can only be closed with a choice.
+// Offers extra red boxes for diamonds, which the server takes after the battle. A choice is a position among the rows
+// of CoopBoostData by their `add_count`; 0 is none. The window can only be closed with a choice.
 #pragma once
 
 #include "game/ui/framework/SharedObject.h"

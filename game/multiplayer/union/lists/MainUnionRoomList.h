@@ -1,5 +1,5 @@
-// The page UnionBattleRoomSelectGuest. By the guest's role it shows the rooms of the session's boss, the invitations, or
-// the room whose number the cookie holds. Any other role ends in the error box.
+// The page UnionBattleRoomSelectGuest. By the guest's role it shows the rooms of the session's boss, the invitations,
+// or the room whose number the cookie holds. Any other role ends in the error box.
 #pragma once
 
 #include "game/multiplayer/union/lists/RoomListPage.h"

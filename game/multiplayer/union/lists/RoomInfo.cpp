@@ -41,11 +41,13 @@ void RoomInfo::DrawLimits(MainManager& manager, const MainUnionRoomFindParam& ro
     const bool isRank = room.powerRank >= 0 && room.powerRank <= UnionBattle::RoomDetail::anyPower;
     SetActive(power, isRank);
     if (isRank)
-        power->sprite = manager.main->atlasAccessor->GetBattlePowerRankIcon(static_cast<BattlePowerRank>(room.powerRank));
+        power->sprite =
+            manager.main->atlasAccessor->GetBattlePowerRankIcon(static_cast<BattlePowerRank>(room.powerRank));
 
     const int restrictionId = Tables().GetUnionBattleBossDataTable().At(room.unionId).restriction_id;
     const QuestRestrictionData* restriction = Tables().GetQuestRestrictionDataTable().Find(restrictionId);
-    textRestriction->text = restriction ? fmt::format("<size=18px><color=red>{}</color></size>", restriction->name) : "";
+    textRestriction->text =
+        restriction ? fmt::format("<size=18px><color=red>{}</color></size>", restriction->name) : "";
 }
 
 } // namespace game

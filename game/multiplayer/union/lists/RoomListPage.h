@@ -3,9 +3,9 @@
 #pragma once
 
 #include "game/multiplayer/union/UnionPage.h"
-#include "game/multiplayer/union/net/RoomRequests.h"
 #include "game/multiplayer/union/home/RoomPartyPanel.h"
 #include "game/multiplayer/union/lists/UnionRoomLevelTab.h"
+#include "game/multiplayer/union/net/RoomRequests.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/lists/InfiniteScrollItemBase.h"
 #include "game/ui/widgets/ButtonEx.h"

@@ -27,7 +27,8 @@ std::string UnionSearchWindow::ParseWaitTimeString(int64_t waitTime)
     if (waitTime >= Utils::DAY_SEC)
         return fmt::format("開催まで{}日", waitTime / Utils::DAY_SEC);
     const auto [hours, minutes] = std::div(static_cast<int>(waitTime) / Utils::MINUTE_SEC + 1, 60);
-    return "開催まで" + (hours > 0 ? fmt::format("{}時間", hours) : "") + (minutes > 0 ? fmt::format("{}分", minutes) : "");
+    return "開催まで" + (hours > 0 ? fmt::format("{}時間", hours) : "")
+        + (minutes > 0 ? fmt::format("{}分", minutes) : "");
 }
 
 TaskOf<bool> UnionSearchWindow::CoAsk(Ref<MainManager> manager)
@@ -52,8 +53,9 @@ void UnionSearchWindow::CreateList(const std::vector<UnionBattle::UnionReceiveJo
                 UnionBattle::GetRarity(unionId), unionId, waitTime <= 0 && std::ranges::count(selection, unionId) > 0});
         }
     }
-    std::ranges::stable_sort(dataList, {},
-        [](const Data& data) { return std::tuple(!data.IsOpen(), data.order, data.element, data.rarity, data.unionId); });
+    std::ranges::stable_sort(dataList, {}, [](const Data& data) {
+        return std::tuple(!data.IsOpen(), data.order, data.element, data.rarity, data.unionId);
+    });
 }
 
 std::vector<int> UnionSearchWindow::SearchUnionIds() const

@@ -215,7 +215,8 @@ void MainUnionRoom::OnClickBack()
 
 Task MainUnionRoom::CoAskToLeave()
 {
-    if (co_await CoConfirm(IsHost() ? "ルームが解散されます\nよろしいですか？" : "ルームを退出します\nよろしいですか？"))
+    if (co_await CoConfirm(
+            IsHost() ? "ルームが解散されます\nよろしいですか？" : "ルームを退出します\nよろしいですか？"))
         co_await CoLeaveRoom();
 }
 
@@ -259,7 +260,8 @@ void MainUnionRoom::OnClickInviteButton()
         Run(CoInvite(std::move(ids), tab == InviteWindow2::Tab::Group, std::move(invited)));
     };
     const RoomDetail& detail = Session().roomData.detail;
-    windowInvite2->Open(InviteWindow2::Tab::Friend, Guard(this, invite), detail.isBulkInviteFriend, detail.isBulkInviteGroup);
+    windowInvite2->Open(
+        InviteWindow2::Tab::Friend, Guard(this, invite), detail.isBulkInviteFriend, detail.isBulkInviteGroup);
 }
 
 void MainUnionRoom::OnClickDetailButton()

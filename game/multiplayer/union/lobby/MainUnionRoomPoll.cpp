@@ -95,7 +95,8 @@ void MainUnionRoom::CheckRoomStatus()
     switch (line.status) {
     case InRoomStatus::STARTED: Run(CoQuestStart()); break;
     case InRoomStatus::BAN: return end(fmt::format("{}\n{}", LeaveHostMessage2, back));
-    case InRoomStatus::HOST_LEAVE: return end(fmt::format("{}\n{}", IsHost() ? LeaveHostMessage : LeaveHostMessage2, back));
+    case InRoomStatus::HOST_LEAVE:
+        return end(fmt::format("{}\n{}", IsHost() ? LeaveHostMessage : LeaveHostMessage2, back));
     case InRoomStatus::TIME_OUT: return end(TimeOverMessage);
     default: break;
     }

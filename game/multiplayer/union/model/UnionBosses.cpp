@@ -63,7 +63,8 @@ std::vector<UnionReceiveScheduleInfo> UnionBossInfo::List() const
     std::vector<UnionReceiveScheduleInfo> list;
     for (const auto& [group, schedules] : table) {
         std::ranges::copy_if(schedules, std::back_inserter(list), [&](const UnionReceiveScheduleInfo& each) {
-            return listType == ListType::FILTER ? std::ranges::count(selection, each.unionId) > 0 : group == selectGroup;
+            return listType == ListType::FILTER ? std::ranges::count(selection, each.unionId) > 0
+                                                : group == selectGroup;
         });
     }
     return list;

@@ -51,7 +51,8 @@ SendParty CurrentParty()
         if (const auto unit = model.GetStockUnitInfo(slots[slot])) {
             Chara chara;
             Utils::SetParamChara(chara, *unit);
-            party.units[slot] = {chara.masterId, chara.lv, chara.technic, chara.attack, BattleUtils::SafeCast(chara.hp)};
+            party.units[slot] = {
+                chara.masterId, chara.lv, chara.technic, chara.attack, BattleUtils::SafeCast(chara.hp)};
         }
     }
     if (const auto summon = model.GetStockSummonInfo(static_cast<int>(slots[Party::summonSlot])))
