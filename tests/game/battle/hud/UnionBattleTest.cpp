@@ -304,6 +304,54 @@ TEST_F(UnionFight, GoesOnAfterARestartUnlessItWasLeftTooLong)
     EXPECT_FALSE(SaveQB().resumeReq);
 }
 
+TEST_F(UnionFight, AFallenHostComesBackToTheDecisionAfterARestart)
+{
+    Stand();
+    Fell(Fight().Units());
+    Await("みんなを回復できます");
+    RestartIntoBattle();
+    Await("みんなを回復できます", "fallen-host");
+    FellEverybody();
+    Await("残り時間以内に");
+    RestartIntoBattle();
+    Await("残り時間以内に");
+    TapText("コンティニュー");
+    StepUntil([] { return Fight().mainLoop && !IsPartyDown(); });
+    EXPECT_EQ(Fight().defeated->userContinueCnt, 2);
+}
+
+TEST_F(UnionFight, TheHostContinuesAtAnyTimeAndRetiresByTheMenu)
+{
+    Stand();
+    Unit(0).chara->hp = 0;
+    TapNamed("MenuButtonObj");
+    TapNamed("UnionBattleContinueButton");
+    TapNamed("AnyTimeContinueButton");
+    StepUntil([] { return Exchange().continueCount == 1; });
+    StepSeconds(3);
+    EXPECT_TRUE(Unit(0).IsAlive() && Unit(0).model->IsActive() && !Fight().manager->IsPause());
+
+    TapNamed("MenuButtonObj");
+    TapText("リタイア");
+    Await("本当にリタイアしますか");
+    TapText("リタイア");
+    Await("アドバイス");
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Served().state, server::UnionState::HostRetired);
+}
+
+TEST_F(UnionFight, TheStartWaitsForAnAbsentMemberOnlyAsLongAsTheServerSays)
+{
+    server.Fail({.path = "/coop/ready", .times = server::Fault::Always, .body = List(6, 1, 2)});
+    HandOverUnionBattle(server);
+    ChangeScene("Battle");
+    StepUntil([&] { return !server.Requests("/coop/ready").empty(); });
+    StepSeconds(8);
+    EXPECT_TRUE(server.Requests("/coop/start").empty());
+    StepUntil([&] { return !server.Requests("/coop/start").empty(); }, 6);
+}
+
 TEST_F(UnionFight, NothingThatOthersSendDoesHarm)
 {
     server.Fail({.path = "/coop/start", .edit = [](Value& body) {
