@@ -10,6 +10,7 @@
 #include "game/device/MovieController.h"
 #include "tests/support/Books.h"
 #include "tests/support/Online.h"
+#include "tests/support/SecondClient.h"
 #include "tests/support/Shot.h"
 
 namespace game {
@@ -33,7 +34,8 @@ void Walk::Start()
 
 void Walk::TearDown()
 {
-    if (!HasFailure() && Scenes::ActiveName() == "Main" && Utils::IsTutorialEnd())
+    const bool hasItsServer = !SecondClient::GivenAccount();
+    if (!HasFailure() && hasItsServer && Scenes::ActiveName() == "Main" && Utils::IsTutorialEnd())
         ExpectTheBooksAgree();
     if (HasFailure())
         Shot("failed");
