@@ -10,7 +10,6 @@
 #include "game/model/social/ChatParam.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/GuildChatMessages.h"
-#include "game/social/common/Confirm.h"
 #include "game/social/common/PlayerText.h"
 #include "game/social/common/Requests.h"
 #include "game/social/stamps/StampWindow.h"
@@ -32,6 +31,8 @@ REGISTER(MainGroupChat)
 namespace {
 
 constexpr int MAX_CHAT_LINE_COUNT = 10;
+constexpr auto CONNECTION_FAILED = "サーバーとの接続に失敗しました。\n再接続を行いますか。";
+constexpr auto CONNECTION_LOST = "サーバーとの接続が切れました。\n再接続を行いますか。";
 
 } // namespace
 
@@ -114,14 +115,18 @@ void MainGroupChat::AskToReconnect(bool hasFailed)
         reconnecting = Run(CoReconnect(hasFailed));
 }
 
-// The question waits its turn: it would take the place of another dialog, and a page that is still entering cannot
-// leave.
+// The question waits its turn, and is asked again if another dialog takes its place. A page that is still entering
+// could not leave.
 Task MainGroupChat::CoReconnect(bool hasFailed)
 {
-    co_await While([this] { return CommonDialog().IsNowOpen() || mainManager->main->IsMoving(); });
-    connection->Close();
-    if (!co_await CoConfirm(hasFailed ? "サーバーとの接続に失敗しました。\n再接続を行いますか。"
-                                      : "サーバーとの接続が切れました。\n再接続を行いますか。")) {
+    Signal<ButtonResultID> answer;
+    while (!answer.HasCome()) {
+        co_await While([this] { return CommonDialog().IsNowOpen() || mainManager->main->IsMoving(); });
+        connection->Close();
+        CommonDialog().PresetOpenCancelOk("確認", hasFailed ? CONNECTION_FAILED : CONNECTION_LOST, {.onClosed = answer});
+        co_await While([answer] { return !answer.HasCome() && CommonDialog().IsNowOpen(); });
+    }
+    if (answer.Result() != ButtonResultID::BUTTON_2) {
         LeaveForGroupHome();
         co_return;
     }

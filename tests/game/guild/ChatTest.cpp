@@ -116,6 +116,8 @@ TEST_F(Chat, ATextWrittenWithoutALineIsSentAfterTheRejoin)
     TapText("OK");
     Say(*this, "聞こえますか");
     StepUntil([this] { return Sees("接続が切れました"); });
+    CommonDialog().PresetOpenClose("送信失敗", "a dialog that takes the question's place");
+    TapText("閉じる");
     TapText("OK");
     StepUntil([] { return Holds("聞こえますか"); });
 }
