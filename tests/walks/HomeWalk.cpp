@@ -183,7 +183,10 @@ protected:
     {
         Input::PressKey(Key::Back);
         Settle();
-        if (MainScene::Pages().GetCurrentPageId() != SubPage::MypageHome)
+        const SubPage page = MainScene::Pages().GetCurrentPageId();
+        if (page == SubPage::GroupInfo) // the chat's way back leads into its guild
+            TapText("ホーム");
+        else if (page != SubPage::MypageHome)
             TapNamed("Back");
         Settle();
         ASSERT_TRUE(IsAtHome()) << TextsOnShow();

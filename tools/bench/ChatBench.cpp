@@ -9,10 +9,10 @@
 #include "tests/support/MainScene.h"
 #include "tools/bench/Gauges.h"
 
+#include <benchmark/benchmark.h>
+
 namespace game {
 namespace {
-
-#include <benchmark/benchmark.h>
 
 constexpr int MESSAGES = 100;
 

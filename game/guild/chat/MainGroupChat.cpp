@@ -123,7 +123,8 @@ Task MainGroupChat::CoReconnect(bool hasFailed)
     while (!answer.HasCome()) {
         co_await While([this] { return CommonDialog().IsNowOpen() || mainManager->main->IsMoving(); });
         connection->Close();
-        CommonDialog().PresetOpenCancelOk("確認", hasFailed ? CONNECTION_FAILED : CONNECTION_LOST, {.onClosed = answer});
+        CommonDialog().PresetOpenCancelOk(
+            "確認", hasFailed ? CONNECTION_FAILED : CONNECTION_LOST, {.onClosed = answer});
         co_await While([answer] { return !answer.HasCome() && CommonDialog().IsNowOpen(); });
     }
     if (answer.Result() != ButtonResultID::BUTTON_2) {

@@ -24,10 +24,10 @@
 #include "tests/support/Online.h"
 #include "tests/support/SecondClient.h"
 
+#include <chrono>
+
 namespace game {
 namespace {
-
-#include <chrono>
 
 using server::List;
 using testing::ElementsAre;
