@@ -1,6 +1,7 @@
 #include "tests/support/QuestRoad.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/hud/BattleFooter.h"
@@ -31,6 +32,7 @@ protected:
 
     void Begin(int questId)
     {
+        Random::Seed(questId); // the game seeds by the clock
         GoIntoBattle(questId);
         AwaitFight();
     }

@@ -374,9 +374,8 @@ void BattleCharaObj::ResumeAlive()
     if (IsMonster())
         behaviour->Resume();
     isAilmentAnomary = true;
-    if (chara->skill.isChargeSkill) {
-        if (IsUnit())
-            Show(UnitInfo().wait);
+    if (IsUnit() && chara->skill.isChargeSkill) { // a monster's next decision takes up its own charge
+        Show(UnitInfo().wait);
         BattleTouchObj& touchObj = *GetBattle().footer->unitDeck.touchObj;
         GetBattle().Run(touchObj.CoChargeSkill2(this));
     }

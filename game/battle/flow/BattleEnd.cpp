@@ -92,6 +92,7 @@ void CloseWindows(const Battle& battle)
 {
     battle.coUnion->stamp->ButtonShowHide(false);
     battle.menu->battleMenuWindow->CloseWindow();
+    battle.defeated->battleContinueWindow->CloseAnyTimeOffer();
     battle.defeated->battleContinueWindow->HidePanels();
     battle.defeated->battleContinueWindow->BackDropNotActive();
 }

@@ -42,12 +42,20 @@ public:
     Task CoChargeSkill2(Ref<BattleCharaObj> actor); // watches a charge that has begun
     bool SkillCancelTap(BattleCharaObj& actor);
     void KeyInputSkill(int index); // as a tap on that slot
+    void TestSkill() { KeyInputSkill(0); }
+    void SkillMode(); // ends the press as a tap on the unit under the finger
+    void ClearTap() { charaObj = nullptr; }
 
     void AutoTandem(BattleCharaObj& actor);
     // Pays for the running Tandem. A second call for the same one spends nothing.
     void LinkConsumption(const BattleCharaObj* actor);
     void LinkConsumptionSkill(const BattleCharaObj* actor, int stones);
     void TouchWindow(); // cuts the Tandem's staging short
+
+    static void TandemSE(const std::string& key);
+    static bool IsIconGrayscale(const BattleCharaObj& unit); // its portrait isn't drawn
+    static std::string TextSplit(const std::string& text, int count); // a line break after so many characters
+    int GetUnitMasterId(const Tandem::Entry& entry) const; // of the first member who is that character, or -1
 
     std::array<const TandemSkillData*, Tandem::PARTY_SLOTS> linkDataArray{};
     bool pause = false; // while the stamps are open

@@ -57,6 +57,12 @@ void BattleTouchObj::KeyInputSkill(int index)
     Skill(&UnitAt(std::clamp(index, 0, Tandem::PARTY_SLOTS - 1)));
 }
 
+void BattleTouchObj::SkillMode()
+{
+    NotTandemSkill();
+    Skill(HitTestCharaObj());
+}
+
 Task BattleTouchObj::CoPlay(Ref<BattleCharaObj> actor)
 {
     Battle& battle = Fight();

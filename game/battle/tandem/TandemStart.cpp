@@ -55,7 +55,8 @@ Task BattleTouchObj::CoTandem(Ref<BattleCharaObj> owner, int stones)
         co_await CoAwaitOtherEffects();
     }
     NotTandemSkill();
-    const bool isStaged = !AreMonstersDown() && !AreUnitsDown() && co_await CoStageTandem(owner);
+    const bool isFighting = Fight().mainLoop && !AreMonstersDown() && !AreUnitsDown();
+    const bool isStaged = isFighting && co_await CoStageTandem(owner);
     isTandemEffect = false;
     if (!isStaged)
         co_return;

@@ -117,7 +117,7 @@ void BattleContinueWindow::OnAlreadyWon()
 {
     Revive();
     Share::Get().errorDialog->OpenOK("バトルは終了しています\nダイヤは消費されません\n結果画面へ遷移します");
-    Hide(Fight().Boss().Host());
+    Fight().Boss().Model2NotActive(); // not the actor, whose death the victory waits for
     CoEndWindow(false);
 }
 

@@ -131,6 +131,11 @@ void BattleContinueWindow::CloseAnyTimeOffer()
     isFromMenuWindow = false;
 }
 
+bool BattleContinueWindow::IsAnyTimeOfferShown() const
+{
+    return anyTimeContinueWindow->IsShown();
+}
+
 void BattleContinueWindow::CountDown()
 {
     if (!obj->IsShown() && !giveUpWindow->IsShown()) {

@@ -9,6 +9,7 @@
 #include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/WindowParts.h"
 #include "game/data/master/Common.h"
+#include "game/net/api/AskServer.h"
 #include "game/shop/BuyDiamondWindow.h"
 #include "game/sound/SoundManager.h"
 
@@ -33,12 +34,24 @@ void DiamondConfirmWindow::OnclickParchaseButton()
     if (!windowAnywhereShop)
         windowAnywhereShop = Spawn<BuyDiamondWindow>("Prefab/Main/Common/Window/BuyDiamondWindow", Host().Parent());
     Show(windowAnywhereShop);
-    windowAnywhereShop->Open(Guard(this, [this] { OnclickCancelButton(); }));
+    windowAnywhereShop->Open(Guard(this, [this] { ShopCallBack(); }));
+}
+
+void DiamondConfirmWindow::ShopCallBack()
+{
+    if (!windowAnywhereShop->Host().IsActive()) // the battle has ended meanwhile
+        return;
+    ContinueWindow().GetDiamondcount();
+    if (!ContinueWindow().IsAnyTimeOfferShown())
+        OnclickCancelButton();
 }
 
 void DiamondConfirmWindow::CloseDiamondShop()
 {
-    Hide(windowAnywhereShop);
+    if (windowAnywhereShop && windowAnywhereShop->Host().IsActive()) {
+        Hide(windowAnywhereShop);
+        Api().Indicator(false); // it may have been opening
+    }
     CloseWindow();
 }
 

@@ -20,6 +20,7 @@ public:
     void CloseDiamondShop(); // and this window, without going back
 
 private:
+    void ShopCallBack();
     void OnclickCancelButton();
 
     Ref<Text> cautionText2;

@@ -137,6 +137,17 @@ TEST_F(Resumption, ADefeatIsStillOneAndAContinueKeepsTheMonstersWounds)
     EXPECT_EQ(Monster(1).chara->hp, 77);
 }
 
+TEST_F(Resumption, AMonsterThatWasChargingDoesNotJoinTheUnitsQueue)
+{
+    Enter(5, {.level = 20});
+    Monster(1).chara->skill.isChargeSkill = true;
+    Monster(1).chara->skill.chargeSkillWaitTime = 0.1f;
+    PutAside();
+
+    RestartAndAccept();
+    EXPECT_TRUE(StepUntil([] { return SaveQB().wave == 2; }, 200));
+}
+
 TEST_F(Resumption, TheMainLoopSavesByItselfButNotWhilePaused)
 {
     Enter(5);

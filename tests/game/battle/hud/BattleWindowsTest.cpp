@@ -152,6 +152,27 @@ TEST_F(BattleWindows, AContinueCostsItsPriceAndWithoutItTheShopIsOffered)
     EXPECT_THAT(server.Requests("/quest/continue"), SizeIs(1));
 }
 
+TEST_F(BattleWindows, DiamondsBoughtInTheBattlePayForTheContinue)
+{
+    Stand();
+    Own(0);
+    server.EditPlayer([](server::Player& player) { player.preferences.birthMonth = 1990 * 12; });
+    Lose();
+    TapText("コンティニュー");
+    Await("購入しますか");
+    TapNamed("Buy");
+    Await("¥980");
+    Shot("shop");
+    TapText("¥980");
+    Await("購入しました");
+    TapText("OK");
+    Await("復活しますか");
+    EXPECT_TRUE(Sees(fmt::format("{}個", Model().userInfo.TotalDiamond())));
+    TapText("コンティニュー");
+    AwaitFight();
+    EXPECT_FALSE(IsPartyDown());
+}
+
 TEST_F(BattleWindows, ARefusedContinueLeavesOnlyGivingUp)
 {
     Stand();

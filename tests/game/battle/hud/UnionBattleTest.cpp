@@ -241,6 +241,39 @@ TEST_F(UnionFight, TheHostsContinueRaisesEverybody)
     LeaveAfter("討伐終了");
 }
 
+TEST_F(UnionFight, AContinueThatComesAfterTheVictoryLeadsToTheResult)
+{
+    Stand();
+    FellEverybody();
+    Await("残り時間以内に");
+    server.Fail({.path = "/coop/continue", .body = List(9, 1, 1, 0, 500)});
+    TapText("コンティニュー");
+    Await("ダイヤは消費されません");
+    Serve([](UnionBattle& battle) { battle.otherDamage = 1'000'000, battle.state = server::UnionState::Success; });
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
+}
+
+TEST_F(UnionFight, TheAnyTimeContinueOutlastsTheShopButNotTheParty)
+{
+    Stand();
+    Model().userInfo.payDiamond = Model().userInfo.freeDiamond = 0;
+    server.EditPlayer([](server::Player& player) { player.preferences.birthMonth = 1990 * 12; });
+    TapNamed("MenuButtonObj");
+    TapText("コンティニュー");
+    Await("復活しますか");
+    TapNamed("AnyTimeContinueButton");
+    TapText("¥980");
+    Await("購入しました");
+    TapText("OK");
+    Await(fmt::format("{}個", Model().userInfo.TotalDiamond()));
+
+    Fell(Fight().Units());
+    Await("みんなを回復できます");
+    EXPECT_FALSE(Sees("復活しますか"));
+}
+
 TEST_F(UnionFight, AGuestWaitsForTheHostsContinue)
 {
     Stand(2);

@@ -123,6 +123,19 @@ TEST_F(Deck, AnAutomaticTandemIsPaidForAndAnAbilityHalvesThePrice)
     }
 }
 
+TEST_F(Deck, ATandemIsNotStagedOnceTheTimeHasRunOut)
+{
+    Stand();
+    SetStock(3);
+    SaveQB().questType = QuestType::Labyrinth;
+    SaveQB().labyrinth.gameTime = 0.1f;
+    const int64_t before = MonstersHp();
+    Touch().AutoTandem(Unit(WARRIOR));
+    StepSeconds(12);
+    EXPECT_EQ(MonstersHp(), before);
+    EXPECT_TRUE(Sees("制限時間を超過したため"));
+}
+
 TEST_F(Deck, TheStockGainsAndLosesByPercentOfAStone)
 {
     const struct {
