@@ -194,7 +194,7 @@ TEST_F(Deck, ASummonStrikesAtItsHitTimeAndGivesTheBattleBack)
     const int64_t before = MonstersHp();
     SaveQB().summon.gaugeArray[0] = 1;
     Step();
-    Tap(Fight().footer->At("Own/Button"));
+    Tap(Fight().footer->At("Summon/Own/Button"));
     EXPECT_TRUE(SaveQB().summon.entry);
     TapNamed("MenuButtonObj", 0.1);
     EXPECT_FALSE(Fight().manager->menuPause);
