@@ -2,6 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Booty.h"
+#include "server/rules/Deeds.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
@@ -339,8 +340,10 @@ Value Result(Call& call)
     const bool isFirst = !std::exchange(seat.self.isRewarded, true);
     const Row& row = BattleRow(call, seat.battle.questId);
     const int level = isFirst ? LevelOf(call, row) : 0;
-    if (isFirst)
+    if (isFirst) {
         CountVictory(call, row, 1);
+        CountDeed(call, "unions");
+    }
     AddPlayerExp(call, PlayerExpPerLevel * level);
     Give(call, {Kind::Gold, 0, GoldPerLevel * level});
 
