@@ -12,6 +12,7 @@
 #include "game/events/EventBanner.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
+#include "game/help/HelpWindow.h"
 #include "game/home/HomeBadge.h"
 #include "game/home/HomeEvents.h"
 #include "game/home/HomeLinks.h"
@@ -23,7 +24,9 @@
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/sound/SoundManager.h"
 #include "game/tutorial/TutorialDummyServer.h"
+#include "game/tutorial/TutorialSerif.h"
 #include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/UIFocus.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
@@ -38,6 +41,7 @@ constexpr auto ANIM_IN_LEFT = "Layer@InLeft", ANIM_OUT_LEFT = "Layer@OutLeft";
 constexpr auto ANIM_IN_RIGHT = "Layer@InRight", ANIM_OUT_RIGHT = "Layer@OutRight";
 constexpr auto PATH_TUTORIAL_MISSION_POPUP = "Prefab/Main/MyPage/TutorialMissionPopUp";
 constexpr int BEGINNER_MISSIONS = 30;
+constexpr int STEP_TO_PRESENTS = 120, STEP_TO_QUESTS = 160;
 
 // Null after the tutorial, and at any step of it that has none: the server is then asked.
 std::shared_ptr<ReceiveMainMypage> CannedReply()
@@ -228,12 +232,38 @@ void MainMypageHome::SlideIn()
 // The page is in use by now.
 Task MainMypageHome::CoWelcome()
 {
+    using enum TutorialSerif::Part;
     if (Utils::IsTutorialEnd()) {
         popUps->Begin();
-        co_return;
+    } else if (Utils::IsTutorialMypagePart()) {
+        co_await mainManager->tutorialSerif->Say(Present_1);
+        co_await CoGuideTo("MypPresent", STEP_TO_PRESENTS, SubPage::Present);
+    } else if (Utils::IsTutorialQuestPart()) {
+        co_await CoGuideTo("MypQuest", STEP_TO_QUESTS, SubPage::QuestHome);
+    } else if (Utils::IsTutorialEvolPart()) {
+        co_await mainManager->tutorialSerif->Say(EvolTree_1);
+        co_await CoGuideTo("UnitHome", std::nullopt, SubPage::UnitHome);
+    } else {
+        co_await CoFinishTutorial();
     }
-    NOT_BUILT("the tutorial's guide through the pages; without it the tutorial ends here");
+}
+
+Task MainMypageHome::CoGuideTo(std::string focusKey, std::optional<int> step, SubPage page)
+{
+    co_await mainManager->tutorialFocus->AwaitTap(focusKey);
+    PlaySound("OK2");
+    if (step)
+        co_await Api().CoSendTutorialID(*step, true);
+    mainManager->main->SetPage(page);
+}
+
+Task MainMypageHome::CoFinishTutorial()
+{
     Show(tutorialBlock);
+    co_await mainManager->tutorialSerif->Say(TutorialSerif::Part::Finish);
+    Signal<bool> read;
+    mainManager->tutorialHelp->CatIdZeroOpen("マイページ", read);
+    co_await read;
     co_await Api().CoSendTutorialID(TutorialStep::FINISHED, true);
     Hide(tutorialBlock);
     mainManager->main->TutorialEnd();

@@ -64,6 +64,8 @@ private:
     Task CoShowBanners();
     void SlideIn();
     Task CoWelcome();
+    Task CoGuideTo(std::string focusKey, std::optional<int> step, SubPage page);
+    Task CoFinishTutorial();
     Task CoExit(PageParam param);
 
     Ref<AnimatorWrapper> layerLeft, layerRight;

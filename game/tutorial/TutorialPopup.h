@@ -1,4 +1,4 @@
-// The help that opens by itself the first time a player sees a screen. Not built yet.
+// The help that opens by itself the first time a player sees a screen. Both operations return at once.
 #pragma once
 
 #include "game/model/TutorialPopupID.h"
@@ -9,10 +9,10 @@ class MainManager;
 
 namespace game::TutorialPopup {
 
-inline void Open(TutorialPopupID id, MainManager& mainManager)
-{
-    NOT_BUILT("the first help of a screen");
-}
+// Unless it has been seen. It counts as seen when the player has closed it and the server has been told.
+void Open(TutorialPopupID id, MainManager& mainManager);
+// On request, as often as the player likes.
+void OpenNonNetwork(TutorialPopupID id, MainManager& mainManager);
 
 // The same on request, as often as the player likes.
 inline void OpenNonNetwork(TutorialPopupID id, MainManager& mainManager)

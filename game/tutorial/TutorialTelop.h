@@ -1,4 +1,5 @@
-// The captions between the tutorial's movie and the second opening. Not built yet: they are over at once.
+// The captions on a white screen between the tutorial's movie and the second opening. When they have all come, a tap
+// fades the screen out.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -7,15 +8,32 @@
 
 namespace game {
 
+class AnimatorWrapper;
+class ButtonEx;
+class Fade;
+
 class TutorialTelop : public Component {
 public:
     static constexpr SharedObject SHARED = SharedAs("TutorialTelop");
 
     void WhiteOut();
+    // The screen is still dark when `onComplete` comes.
     void Open(Callback<> onComplete);
     void Release();
 
-    DESCRIBE(TutorialTelop, (Component))
+private:
+    Task CoOpen();
+    void OnTouch();
+    Task CoClose();
+
+    Ref<Object> obj1, obj2; // the captions, and the white behind them
+    Ref<Object> touchObj;
+    Ref<ButtonEx> touchButton;
+    Ref<Fade> fade;
+    Ref<AnimatorWrapper> anim;
+    Callback<> onComplete;
+
+    DESCRIBE(TutorialTelop, (Component), obj1, obj2, touchObj, touchButton, fade, anim, OnTouch)
 };
 
 } // namespace game

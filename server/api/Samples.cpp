@@ -34,6 +34,7 @@ Player SamplePlayer(Game& game, int64_t id, int64_t now)
     player.name = "アカリ";
     player.tutorialStep = TutorialFinished;
     player.preferences.hasAgreed = true;
+    player.preferences.seenPopups.fill(true);
     player.mornings.lastDay = DayOf(now);
     return player;
 }

@@ -1,4 +1,4 @@
-// The name and comment, the picture book, the tutorial, and the options.
+// The name and comment, the picture book, and the options.
 
 #include "server/rules/Levels.h"
 #include "server/rules/Records.h"
@@ -9,7 +9,6 @@ namespace {
 
 constexpr int MaxNameLength = 8;
 constexpr int MaxCommentLength = 100;
-constexpr int TutorialNamedStep = 60;
 
 Value SetName(Call& call)
 {
@@ -27,23 +26,6 @@ Value SetComment(Call& call)
         return List(SubResult::BannedWord);
     call.player.comment = comment;
     return List(SubResult::Success);
-}
-
-// The sample game has no tutorial stories and battles yet, so giving a name finishes the tutorial.
-Value SetTutorialStep(Call& call)
-{
-    const int step = call.request[0].Int();
-    int& reached = call.player.tutorialStep;
-    reached = step >= TutorialNamedStep ? TutorialFinished : std::max(reached, step);
-    return List(reached);
-}
-
-Value SetPopupSeen(Call& call)
-{
-    const int popup = call.request[0].Int();
-    Require(popup >= 1 && popup <= TutorialPopups, "there is no such pop-up");
-    call.player.preferences.seenPopups[popup - 1] = true;
-    return List(popup);
 }
 
 Value Agree(Call& call)
@@ -89,9 +71,6 @@ const Subject profileRules({
     {"/profile/setName", SetName},
     {"/profile/setComment", SetComment},
     {"/book/list", GetBook},
-    {"/tutorial/set", SetTutorialStep},
-    {"/tutorial/getLatest", [](Call& call) { return List(call.player.tutorialStep); }},
-    {"/tutorial/setPopUpStatus", SetPopupSeen},
     {"/agreement/agree", Agree},
     {"/bundle/set", SetBundleVersion},
     {"/option/getPushConfig", GetPushes},

@@ -195,6 +195,13 @@ Task CoLoadMonster(BattleCharaObj& monster)
     monster.info->PositionUpdate();
 }
 
+Task CoLoadGuest(BattleCharaObj& guest)
+{
+    guest.specialModel = guest.ModelId() >= firstSpecialModel;
+    co_await CoLoadModel(guest, CoUtils::monsterModels, guest.ModelId(), Layer::Unit);
+    ScaleMonster(guest);
+}
+
 Task CoLoadSkillMotionEffect(BattleCharaObj& monster)
 {
     return CoLoadMotionEffect(monster, "effect/battle/skillmotion", monster.mdata->skillmotion_effect_name);

@@ -23,6 +23,8 @@ void SpecialMapAttach(const Battle& battle);
 // Model and portrait, and for a monster the glow that announces its skills.
 Task CoLoadUnit(BattleCharaObj& unit);
 Task CoLoadMonster(BattleCharaObj& monster);
+// Only the model of its `mdata`, for an actor that stands on the party's side and doesn't fight.
+Task CoLoadGuest(BattleCharaObj& guest);
 
 // Each does nothing for a monster that has none.
 Task CoLoadSkillMotionEffect(BattleCharaObj& monster);

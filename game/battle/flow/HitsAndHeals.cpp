@@ -112,7 +112,7 @@ int TutorialDamage(const BattleCharaObj& actor, int damage, const Blow& blow)
         return blow.summon ? SafeCast(hpMax) : blow.skill ? share(0.8f) : damage;
     if (!battle.manager->isTutorial2 || !blow.attacker)
         return damage;
-    if (battle.tutorial2->phase == 1 && blow.attacker->selfIndex == 0)
+    if (battle.tutorial2->phase == BattleTutorial2::Tutorial2ElementText && blow.attacker->selfIndex == 0)
         battle.Run(battle.tutorial2->ElementTextOpen());
     if (blow.skill && blow.attacker->IsMonster())
         return share(0.9f);

@@ -278,15 +278,15 @@ bool MonsterBehaviour::FollowTutorial()
     };
     const Battle& battle = actor->GetBattle();
     if (BattleTutorial* first = battle.tutorial) {
-        const bool isSummonDue = first->phase == 2 && !first->isBlackSummonSkill;
-        const bool isSkillDue = first->phase == 7 && !first->isEnemyskill;
+        const bool isSummonDue = first->phase == BattleTutorial::BlackSummon && !first->isBlackSummonSkill;
+        const bool isSkillDue = first->phase == BattleTutorial::EnemySkill && !first->isEnemyskill;
         if (isSummonDue && actor->selfIndex == 0)
             cue(first->isBlackSummonOnce, 0);
         if (isSkillDue)
             cue(first->isEnemyskillOnce, {});
         return isSummonDue || isSkillDue;
     }
-    if (BattleTutorial2* second = battle.tutorial2; second && second->phase == 2) {
+    if (BattleTutorial2* second = battle.tutorial2; second && second->phase == BattleTutorial2::Tutorial2EnemySkill) {
         if (second->isEnemyskill)
             return false;
         cue(second->isEnemyskillOnce, slotCount - 1);

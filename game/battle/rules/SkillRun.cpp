@@ -53,8 +53,7 @@ constexpr float SKILL_WAIT_DEFAULT = 0.4f;
 constexpr int LATE_TURNER = 211; // units whose motions begin late
 constexpr std::array LATE_CASTERS{273, 220, LATE_TURNER};
 constexpr int LAST_SUMMON_MODEL = 100000;
-constexpr int TUTORIAL_DAMAGE = 99999;
-constexpr int BLACK_SUMMON_PHASE = 2, ENEMY_SKILL_PHASE = 7;
+constexpr float TUTORIAL_BEFORE_FLASH = 1, TUTORIAL_AFTER_FLASH = 2;
 
 // The ids of a skill's levels are consecutive. A unit copies it at the level of its mimicry, or the highest below.
 const SkillData& ChangeMimicSkill(const SkillData& mimicry, int copiedId, const BattleCharaObj& user)
@@ -163,14 +162,14 @@ TaskOf<bool> SkillRun::CoFollowTutorial()
     BattleTutorial& tutorial = *battle.tutorial;
     if (user.IsUnit()) {
         co_await tutorial.Run(tutorial.MiriaSkillRun(user));
-        co_await EndTutorialSkill(Variability(TUTORIAL_DAMAGE));
+        co_await EndTutorialSkill(Variability(BattleTutorial::DAMAGE));
         co_await tutorial.Run(tutorial.MiriaSkillEnd());
-    } else if (user.selfIndex == 0 && tutorial.phase == BLACK_SUMMON_PHASE) {
+    } else if (user.selfIndex == 0 && tutorial.phase == BattleTutorial::BlackSummon) {
         user.chara->skill.id = user.chara->skill.nextId = user.mdata->GetSkillId(0);
         co_return false;
-    } else if (user.selfIndex == 1 && tutorial.phase == ENEMY_SKILL_PHASE) {
+    } else if (user.selfIndex == 1 && tutorial.phase == BattleTutorial::EnemySkill) {
         co_await tutorial.Run(tutorial.GodSkillRun(user));
-        co_await EndTutorialSkill(Variability(TUTORIAL_DAMAGE));
+        co_await EndTutorialSkill(Variability(BattleTutorial::DAMAGE));
         SetActive(user.readyEffect.Get(), false);
     }
     co_return true;
@@ -182,8 +181,20 @@ Task SkillRun::EndTutorialSkill(int damage)
         battle.tutorial2->Run(battle.tutorial2->EnemySkillEnd());
     if (!battle.manager->isTutorial)
         co_return;
-    NOT_BUILT("the end of a skill in the first tutorial battle");
-    battle.tutorial->Play();
+    BattleTutorial& tutorial = *battle.tutorial;
+    if (user.IsUnit()) {
+        tutorial.isUnitSkill = true;
+        battle.target->Set(1);
+        tutorial.ShowDamage(*hits.target, user, damage, false);
+    } else if (tutorial.phase == BattleTutorial::BlackSummon) {
+        tutorial.isBlackSummonSkill = true;
+        co_await Seconds(TUTORIAL_BEFORE_FLASH);
+        hits.target->CriticalColor();
+        co_await Seconds(TUTORIAL_AFTER_FLASH);
+    }
+    tutorial.isEnemyskill |= tutorial.phase == BattleTutorial::EnemySkill;
+    user.isSkillNotice = false;
+    tutorial.Play();
     BattleCoSkill::StopSkill(user);
 }
 

@@ -248,7 +248,7 @@ bool BattleSummon::TutorialAllows(int slot)
     if (!Manager().isTutorial)
         return !Manager().isTutorial2;
     BattleTutorial& tutorial = *TheBattle().tutorial;
-    if (tutorial.phase != BattleTutorial::SUMMON_PHASE || slot == 1 || !tutorial.isSummonTap)
+    if (tutorial.phase != BattleTutorial::Summon || slot == 1 || !tutorial.isSummonTap || tutorial.isSummonEnd)
         return false;
     tutorial.NidoSkilBegin();
     return true;

@@ -122,7 +122,7 @@ void BattleTouchObj::OnUpdate()
 bool BattleTouchObj::IsUpdateStop() const
 {
     const Battle& battle = Fight();
-    const bool isBeingTaught = Manager().isTutorial2 && battle.tutorial2->phase < BattleTutorial2::TANDEM_PHASE;
+    const bool isBeingTaught = Manager().isTutorial2 && battle.tutorial2->phase < BattleTutorial2::Tutorial2TandemNavi;
     return pause || !battle.mainLoop || battle.coUnion->IsBurstTandemRun() || isBeingTaught || AreMonstersDown();
 }
 

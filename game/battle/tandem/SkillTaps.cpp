@@ -69,7 +69,7 @@ Task BattleTouchObj::CoPlay(Ref<BattleCharaObj> actor)
     Object& waitMark = *actor->UnitInfo().wait;
     const bool isBusy = actor->chara->skill.entry || battle.skillCharaObj == actor || waitMark.IsActive()
         || FindQueued(battle, *actor) != battle.skillObjList.end();
-    const bool isTooEarly = Manager().isTutorial && battle.tutorial->phase != BattleTutorial::SKILL_PHASE;
+    const bool isTooEarly = Manager().isTutorial && battle.tutorial->phase != BattleTutorial::UnitSkill;
     if (Manager().gamePause || isBusy || isTooEarly || !IsSkillReady(*actor))
         co_return;
 

@@ -1,8 +1,6 @@
 // The tutorial's pointer: it darkens the screen but for a hole, points a hand there, and takes one tap on that place
 // and none elsewhere. The places are the rows of "Tutorial/uifocus". A shared object of the Main scene.
-//
-// The rows from "Quest2" on are for pages that are NOT_BUILT. They point to where "ui/Page" has its first row, first
-// icon, middle or main button; whoever builds the page fits them to it.
+// Whoever moves a button that a row points at moves the row too; the walk `tutorial` tells if they have parted.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -8,7 +8,7 @@ from packer import sheets
 from packer.picture import Picture
 from packer.sprites import write_sprites
 from packer.templates import template_bundle
-from stagecraft import effects, rigs, spectacles
+from stagecraft import effects, memory, rigs, spectacles
 from stagecraft.cast import monster_models
 
 INPUTS = [*sheets.INPUTS, *art.INPUTS, *stagecraft.INPUTS]
@@ -20,6 +20,7 @@ def build(pack):
     pictures = sparks.pictures() | sparks.summon_frames()
     write_sprites(pack, effects.SPRITES, [Picture(name, svg) for name, svg in pictures.items()])
     _add_effects(pack)
+    _add_first_battle(pack)
     skills = {row.id: row for row in sheets.rows("SkillData")}
     _add_tandems(pack, skills)
     for row in sheets.rows("SummonListData"):
@@ -36,6 +37,12 @@ def _add_effects(pack):
         template_bundle(pack, "effect/battleeffect", effects.effect(name, node_count))
     for template in (*effects.monster_states(), effects.burst(), spectacles.break_cutin()):
         template_bundle(pack, "effect/battle", template)
+
+
+def _add_first_battle(pack):
+    pack.file("resources/Prefab/Tutorial/Cuts.xml", memory.cuts().xml())
+    for spectacle in memory.spectacles():
+        template_bundle(pack, "effect/battleeffect", *spectacle)
 
 
 def _add_tandems(pack, skills):

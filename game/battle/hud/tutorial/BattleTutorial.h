@@ -1,36 +1,109 @@
-// The script of the first tutorial battle. So far it has no lines, and every step is over at once.
+// The script of the first tutorial battle: a memory in fourteen cuts, in which the player fires one skill and calls one
+// summon. Nothing in it can be won or lost. It ends with its last cut or the skip button, and leads to the Main scene.
+//
+// A phase ends by its timer. Some then hold the script, and the next phase waits until the battle calls `Play` or one
+// of the sequences (BattleTutorialSequences.cpp) moves it on. Once the script is over, no sequence changes the phase.
+// The field's one camera is hung into each cut's rig in turn. A spectacle that cannot be fetched is left out.
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "game/Prelude.h"
+#include "game/battle/hud/HudPart.h"
+
+namespace engine {
+class Image;
+}
 
 namespace game {
 
-class BattleCharaObj;
+class TutorialQuotes;
 
-class BattleTutorial : public Component {
+class BattleTutorial : public HudPart {
 public:
-    static constexpr int SKILL_PHASE = 4; // the only one in which a unit may be tapped
-    static constexpr int SUMMON_PHASE = 10;
+    enum Phase : int {
+        Opening,
+        BlackSummonEntry,
+        BlackSummon,
+        MiriaResolve,
+        UnitSkill,
+        UnitSkillEffect,
+        BlackSummonDead,
+        EnemySkill,
+        EnemySkillEffect,
+        MiriaDamage,
+        Summon,
+        SummonEffect,
+        GodDamage,
+        LastCut,
+        End
+    };
+    static constexpr int DAMAGE = 99999; // before the variance
 
-    void Init() { NOT_BUILT("the first tutorial battle's script"); }
-    Task CoBeginTutorial(); // says that the rest is still to come, and never ends
-    void BeginTutorial() {}
+    void Init();
+    Task CoBeginTutorial(); // loads the summon and the spectacles
+    void BeginTutorial();
+    Task FadeIn();
+    void OnSkipTutorial();
+
     void Play() { startFlag = true; }
-    void PlayCameraCut() {}
-    Task FadeIn() { co_return; }
-    Task MiriaSkillRun(Ref<BattleCharaObj> selfCharaObj) { co_return; }
-    Task MiriaSkillEnd() { co_return; }
-    Task GodSkillRun(Ref<BattleCharaObj> selfCharaObj) { co_return; }
-    void NidoSkilBegin() {}
-    Task NidoSkillEnd() { co_return; }
+    void Stop() { startFlag = false; }
+    void PlayCameraCut(); // enters the next phase
+    void NextPhase();
+    void ForceNext(); // as the timer would
+    void ForceNextPhase(); // does what the hand points at
 
-    int phase = SKILL_PHASE;
-    // The monster's two skills: each has been used, and has been cued.
+    Task MiriaSkillRun(Ref<BattleCharaObj> selfCharaObj);
+    Task MiriaSkillEnd();
+    Task GodSkillRun(Ref<BattleCharaObj> selfCharaObj);
+    void NidoSkilBegin();
+    Task NidoSkillEnd();
+    // Only the number.
+    void ShowDamage(BattleCharaObj& victim, const BattleCharaObj& attacker, int damage, bool critical);
+
+    int phase = -1;
+    bool startFlag = false; // the timer runs
+    bool isSummonTap = false, isSummonEnd = false; // the summon may be called, and has been
+    bool isUnitSkill = false;
+    // The monsters' two skills: each has been used, and has been cued.
     bool isBlackSummonSkill = false, isBlackSummonOnce = false, isEnemyskill = false, isEnemyskillOnce = false;
-    bool startFlag = false, isSummonTap = false;
 
-    DESCRIBE(BattleTutorial, (Component))
+private:
+    // Where the actors stand in a cut.
+    static constexpr auto unitObj = "unit_01", monsterObj = "God_01";
+    static constexpr auto enemySummonObj = "BlackNido_01", summonObj = "WhiteNido_01";
+
+    void OnUpdate() override;
+    void RunTimer();
+    void ShowHand();
+    Task CoEndTutorial();
+
+    void ShowCut();
+    void CamaraHide();
+    void Film(Object& stage) const;
+    void ShowUi(bool isShown);
+    void ShowNumbers() const;
+    void ShowActor(BattleCharaObj& actor, bool isShown, const char* marker) const;
+    void StartPhaseSequence();
+
+    Task CoEnemySummonEntry();
+    Task CoEnemySummonDead();
+    Task CoNidoEntry();
+    Task CoShowHit(Ref<BattleCharaObj> victim, Ref<BattleCharaObj> attacker, float delay);
+    void BeginSpectacle(Object* spectacle);
+    void EndSpectacle(Object* spectacle) const;
+    void ShowMap(bool isShown) const;
+
+    Ref<Image> blackFade;
+    Ref<Object> cameraCutRoot, letterbox, caption, whiteFade, handImage, skillHint, summonHint, skipButton;
+    std::vector<Ref<Object>> cutObjArray;
+    Ref<TutorialQuotes> quotes;
+
+    Ref<BattleCharaObj> miria, enemyGod, enemySummon, nido;
+    Ref<Object> miriaSkillEffect, godSkillEffect, nidoSkillEffect;
+    float sec = 0, maxSec = 0; // what is left over of `sec` when a sequence ends a phase counts for the next
+    bool isWaitEnd = false; // what the hand pointed at has been done
+    bool isTutorialBattleEnd = false;
+
+    DESCRIBE(BattleTutorial, (HudPart), blackFade, cameraCutRoot, letterbox, caption, whiteFade, handImage, skillHint,
+        summonHint, skipButton, cutObjArray, quotes, OnSkipTutorial)
 };
 
 } // namespace game

@@ -1,28 +1,54 @@
-// The script of the second tutorial battle. So far it has no lines, and the player fights freely.
+// The guide of the second tutorial battle, an ordinary battle that explains itself: the automatic attacks, the
+// elements, a monster's skill, and the Tandem that wins it. Each lesson moves the phase on once, and only from its own.
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "game/Prelude.h"
+#include "game/battle/hud/HudPart.h"
+
+namespace engine {
+class Animator;
+}
 
 namespace game {
 
-class BattleTutorial2 : public Component {
+class HelpWindow;
+
+class BattleTutorial2 : public HudPart {
 public:
-    static constexpr int TANDEM_PHASE = 4; // from here on the deck takes touches
+    enum Phase : int {
+        Tutorial2AutoBattleText,
+        Tutorial2ElementText,
+        Tutorial2EnemySkill,
+        Tutorial2SkillText,
+        Tutorial2TandemNavi, // from here on the deck takes touches
+        Tutorial2TandemRun,
+    };
 
-    void Init() { NOT_BUILT("the second tutorial battle's script"); }
-    void StartTutorial2() {}
-    void NextPhase() {}
-    void CheckPress(bool isActive) {}
-    void MissionFlag() {}
-    Task ElementTextOpen() { co_return; }
-    Task EnemySkillEnd() { co_return; }
-    Task CoSendTutorialID(int tutorialId) { co_return; }
+    void Init();
+    void StartTutorial2();
+    void NextPhase();
+    void WindowOpen();
+    void CheckPress(bool isActive); // whether a chain is being drawn
+    void MissionFlag();
+    Task ElementTextOpen();
+    Task EnemySkillEnd();
+    Task CoSendTutorialID(int tutorialId);
 
-    int phase = TANDEM_PHASE;
+    int phase = -1;
     bool isEnemyskill = false, isEnemyskillOnce = false; // the monster's skill has been used, and has been cued
 
-    DESCRIBE(BattleTutorial2, (Component))
+private:
+    void OnUpdate() override;
+    Task CoWindowOpen();
+    Task CoTandemTextOpen();
+    Task CoShowHelp(Ref<HelpWindow> window, std::string title);
+    void ShowHand(bool isShown);
+
+    Ref<Animator> autoBattleWindow, handImage;
+    Ref<Object> hint;
+    Ref<HelpWindow> helpWindow, elementWindow;
+    bool isWindowClose = false, isElementText = false, isPress = false;
+
+    DESCRIBE(BattleTutorial2, (HudPart), autoBattleWindow, handImage, hint)
 };
 
 } // namespace game
