@@ -70,8 +70,8 @@ Task MovieController::CoGetMovieFile(std::string file)
     ShowProgress(true);
     bool isFetched = co_await CoFetchQueue();
     ShowProgress(false);
-    if (isFetched) {
-        access = NetworkAccess::Success;
+    if (isFetched || !asksToRetry) {
+        access = isFetched ? NetworkAccess::Success : NetworkAccess::Failed;
         isLoadFile = true;
     } else {
         AskToRetry();

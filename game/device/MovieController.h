@@ -33,6 +33,7 @@ public:
     void UpdateMe();
     void OnApplicationPauseMe(bool paused);
 
+    bool asksToRetry = true; // else a failed fetch just ends
     NetworkAccess access = NetworkAccess::Ready;
     bool isLoadFile = false;
     float progress = 0; // of the fetch, from 0 to 1
@@ -62,7 +63,7 @@ private:
     float resumeTime = 0; // seconds since it came back
     bool isPause = false, isResume = false;
 
-    DESCRIBE(MovieController, (Component), media, movieImage)
+    DESCRIBE(MovieController, (Component), media, movieImage, asksToRetry)
 };
 
 } // namespace game

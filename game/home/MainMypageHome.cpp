@@ -254,7 +254,7 @@ Task MainMypageHome::CoGuideTo(std::string focusKey, std::optional<int> step, Su
     PlaySound("OK2");
     if (step)
         co_await Api().CoSendTutorialID(*step, true);
-    mainManager->main->SetPage(page);
+    mainManager->main->SetPage(page, {}, FadeType::Page);
 }
 
 Task MainMypageHome::CoFinishTutorial()

@@ -151,10 +151,10 @@ SubPage QuestResult::PrepareWayOn() const
     return GetPageFromResult(*mainManager, Battle().questId, save.questItemId, save.isClearedQuest, Battle().isHard);
 }
 
-// No way leads back to a result.
+// No way leads back to a result. The tutorial's canned one tells neither the new rank nor the AP, so those are fetched.
 void QuestResult::Leave(SubPage page, FadeType fade)
 {
-    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None);
+    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, Utils::IsTutorialQuestPart());
 }
 
 } // namespace game

@@ -14,10 +14,4 @@ void Open(TutorialPopupID id, MainManager& mainManager);
 // On request, as often as the player likes.
 void OpenNonNetwork(TutorialPopupID id, MainManager& mainManager);
 
-// The same on request, as often as the player likes.
-inline void OpenNonNetwork(TutorialPopupID id, MainManager& mainManager)
-{
-    NOT_BUILT("the help of a screen");
-}
-
 } // namespace game::TutorialPopup

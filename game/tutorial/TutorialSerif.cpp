@@ -58,6 +58,7 @@ void TutorialSerif::Enable(Part part, Callback<> onEnd)
     Init();
     onComplete = std::move(onEnd);
     lineIndex = std::ranges::find(BASE, part, &Line::part) - BASE;
+    Host().MoveToFront();
     Show(obj);
     UpdateUI();
 }

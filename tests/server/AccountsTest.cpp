@@ -22,7 +22,7 @@ protected:
     const Value activation = List("Phone+OS", 2, "");
 };
 
-TEST_F(ServerAccounts, ANewPlayerGivesANameAndHasFinishedTheTutorial)
+TEST_F(ServerAccounts, ANewPlayerGivesANameAndGoesOnInTheTutorial)
 {
     constexpr size_t Name = 11, MustAgree = 20, TutorialStep = 21;
     Value login = device.Login();
@@ -34,12 +34,13 @@ TEST_F(ServerAccounts, ANewPlayerGivesANameAndHasFinishedTheTutorial)
     for (const char* name : {"", "あいうえおかきくけ", "<b>", "\xff"})
         EXPECT_EQ(Ask("/profile/setName", List(name)), List(12)) << name;
     EXPECT_EQ(Ask("/profile/setName", List("あいうえおかきく")), List(0));
-    EXPECT_EQ(Ask("/tutorial/set", List(60)), List(240));
+    EXPECT_EQ(Ask("/tutorial/set", List(60)), List(60));
+    EXPECT_EQ(Ask("/tutorial/set", List(50)), List(60));
 
     login = device.Login();
     EXPECT_EQ(login[Name], "あいうえおかきく");
     EXPECT_EQ(login[MustAgree], false);
-    EXPECT_EQ(login[TutorialStep], 240);
+    EXPECT_EQ(login[TutorialStep], 60);
 }
 
 TEST_F(ServerAccounts, AWrongKeyOpensNothing)

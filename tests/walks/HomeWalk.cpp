@@ -109,6 +109,10 @@ protected:
     void GiveAName()
     {
         AwaitText("きみの名前を");
+        server.EditPlayer([](server::Player& player) { // the walk `tutorial` shows what comes in between
+            player.tutorialStep = server::TutorialFinished;
+            player.preferences.seenPopups.fill(true);
+        });
         TapNamed("InputField");
         Type("ホタル");
         Answer("ホタル", "OK", "name");

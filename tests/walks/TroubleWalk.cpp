@@ -94,6 +94,7 @@ protected:
         AwaitText("リトライしますか");
         Shot("lost-name");
         server.Recover();
+        server.EditPlayer([](server::Player& player) { player.tutorialStep = server::TutorialFinished; });
         TapText("リトライ");
         Answer("これからよろしくね", "OK");
     }

@@ -8,7 +8,6 @@
 #include "game/battle/hud/tutorial/BattleTutorial2.h"
 #include "game/core/state/Param.h"
 #include "game/core/utils/Tutorial.h"
-#include "game/help/HelpWindow.h"
 #include "game/tutorial/TutorialSerif.h"
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/TutorialSteps.h"
@@ -21,7 +20,7 @@
 namespace game {
 namespace {
 
-using namespace testing;
+using testing::ElementsAre;
 
 template <class T>
 T* Shown()
@@ -45,6 +44,14 @@ protected:
     }
 
     int ServersStep() const { return server.GetPlayer().tutorialStep; }
+
+    std::vector<int> StepsSent() const
+    {
+        std::vector<int> steps;
+        for (const server::Exchange& exchange : server.Requests("/tutorial/set"))
+            steps.push_back(exchange.request.body[0].Int());
+        return steps;
+    }
 
     // In game time.
     bool FollowUntil(const std::function<bool()>& isThere, double seconds = 600)
@@ -79,7 +86,7 @@ protected:
             Shot(name);
     }
 
-    bool skips = true, takesPictures = false;
+    bool skips = true, takesPictures = false, isRestless = false;
     std::vector<std::string> pointedAt; // the controls under the hand
     std::vector<int> cuts;
 
@@ -87,11 +94,17 @@ private:
     void DoWhatIsAsked()
     {
         if (IsInStory())
-            skips ? SkipStory(*this) : ReadStory(*this);
+            PassTheStory();
         else if (Shown<BattleTutorial>())
             WatchTheMemory();
-        else if (!ListenToTheGuide() && !ReadHelp() && !FollowTheHand() && !DrawTheTandem())
+        else if (!ListenToTheGuide() && !FollowTheHand() && !DrawTheTandem())
             PressOn();
+    }
+
+    void PassTheStory()
+    {
+        if (!isRestless) // who gets through by himself
+            skips ? SkipStory(*this) : ReadStory(*this);
     }
 
     void WatchTheMemory()
@@ -122,18 +135,6 @@ private:
         return true;
     }
 
-    bool ReadHelp()
-    {
-        for (const HelpWindow* window : World::Get().All<HelpWindow>()) {
-            if (window->GetState() == UIWindowBase::State::SHOW) {
-                StepSeconds(0.5);
-                Picture("help");
-                return TapText("閉じる");
-            }
-        }
-        return false;
-    }
-
     bool FollowTheHand()
     {
         const Ref<UIFocus> focus = Shown<UIFocus>();
@@ -147,20 +148,16 @@ private:
         return true;
     }
 
-    // The frontmost that the hole shows about the middle of.
+    // The one whose middle is nearest to the hole's. If that is not near, the answer says how far off it is.
     static std::string ControlBelow(const Object& hole)
     {
-        const Vec2 middle = MiddleOf(hole);
-        for (const Object* object : ObjectsAt(middle)) {
-            const Control* control = object->FindAbove<Control>();
-            if (!control || &control->Host() == &hole)
-                continue;
-            const Vec2 off = ScreenToLocal(hole, MiddleOf(control->Host())) - hole.LocalRect().Center();
-            EXPECT_LT(std::hypot(off.x, off.y), 16) << "beside " << control->Host().name << ": " << off.x << ", " << off.y;
-            return control->Host().name;
-        }
-        ADD_FAILURE() << "The hand points at nothing";
-        return "nothing";
+        const auto offset = [&](const Control* control) { return ScreenToLocal(hole, MiddleOf(control->Host())); };
+        const auto distance = [&](const Control* control) { return std::hypot(offset(control).x, offset(control).y); };
+        std::vector<Control*> controls = World::Get().All<Control>();
+        std::erase(controls, hole.Find<Control>());
+        const Control* nearest = std::ranges::min(controls, {}, distance);
+        const Vec2 off = offset(nearest);
+        return nearest->Host().name + (distance(nearest) > 16 ? fmt::format(" is at {:.0f} {:.0f}", off.x, off.y) : "");
     }
 
     bool DrawTheTandem()
@@ -183,21 +180,27 @@ private:
     // Where there is only one way on.
     void PressOn()
     {
-        for (const char* words : {"再生する", "タップしてすすむ", "スキップ", "OK", "次へ"}) {
-            const Ref<Text> text = FindText(words);
-            if (!text || (words == std::string("スキップ") && !skips))
+        if (Sees("タップしてすすむ") || Sees("タップして次へ")) {
+            StepSeconds(0.7);
+            Picture("tap-anywhere");
+            return TapTheScreen();
+        }
+        for (const std::string_view words : {"再生する", "スキップ", "OK", "閉じる"}) {
+            const auto isOffered = [&] { return FindText(words) && CanTap(FindText(words)->Host()); };
+            if ((words == "スキップ" && !skips) || !isOffered())
                 continue;
             StepSeconds(0.7);
-            Picture("press-on");
-            if (text)
-                Tap(text->Host());
+            if (isOffered()) {
+                Picture("press-on");
+                Tap(FindText(words)->Host());
+            }
             return;
         }
-        if (MainScene::FindHub() && MainScene::Pages().GetCurrentPageId() == SubPage::QuestResult && ++looks % 10 == 0) {
+        if (MainScene::FindHub() && MainScene::Pages().GetCurrentPageId() == SubPage::QuestResult && ++looks % 16 == 0)
             Picture("result");
-            TapAt({Service<Screen>().width / 2, Service<Screen>().height / 2});
-        }
     }
+
+    void TapTheScreen() { TapAt({Service<Screen>().width / 2, Service<Screen>().height / 2}); }
 
     int looks = 0;
 };
@@ -213,15 +216,15 @@ TEST_F(NewcomerWalk, Tutorial)
     Answer("きみの名前を", "おまかせ", "name");
     TapText("OK");
     Answer("これからよろしくね", "OK");
+    ASSERT_TRUE(FollowTo(210));
+    EXPECT_EQ(Model().userInfo.Rank(), 2);
+    EXPECT_EQ(Model().userInfo.apMax, 21);
     ExpectAFreeHomePage();
     Shot("free");
 
     EXPECT_THAT(cuts, ElementsAre(-1, 0, 1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14));
-    std::vector<int> steps;
-    for (const server::Exchange& exchange : server.Requests("/tutorial/set"))
-        steps.push_back(exchange.request.body[0].Int());
-    EXPECT_THAT(steps, ElementsAre(60, 70, 80, 90, 100, 110, 115, 120, 130, 140, 150, 160, 170, 180, 190, 200, 205, 210, 220, 230, 240));
-    EXPECT_THAT(pointedAt, IsEmpty());
+    EXPECT_THAT(StepsSent(), ElementsAre(60, 70, 80, 90, 100, 110, 115, 120, 130, 140, 150, 160, 170, 180, 190, 200, 205, 210, 220, 230, 240));
+    EXPECT_THAT(pointedAt, ElementsAre("Present", "ButtonBulk", "ButtonClose", "UnitButton", "Button3", "Cell0", "WeaponSlot", "Cell0", "ButtonChange", "MypageButton", "Quest", "MainQuestButton", "Button", "NodeButton", "NodeButton", "Row(Clone)", "BattleButton", "UnitButton", "Button2", "Cell0", "2", "ButtonAcquire", "ButtonBulk", "ButtonAcquire", "MypageButton"));
 
     const server::Player player = server.GetPlayer();
     EXPECT_EQ(player.units.at(2).weapon, 19);
@@ -231,6 +234,56 @@ TEST_F(NewcomerWalk, Tutorial)
 }
 
 using TutorialTrouble = NewcomerWalk;
+
+TEST_F(TutorialTrouble, TheFirstBattleCanBeSkippedInTheMiddleOfASkillAndTellsTheServerOnce)
+{
+    BeginAt(TutorialStep::OPENING);
+    SkipStory(*this);
+    skips = false;
+    ASSERT_TRUE(FollowUntil([&] { return !cuts.empty() && cuts.back() == BattleTutorial::UnitSkillEffect; }));
+    server.ForgetRequests();
+    Shown<BattleTutorial>()->OnSkipTutorial();
+    Step();
+    Shown<BattleTutorial>()->OnSkipTutorial();
+    AwaitText("再生する");
+    EXPECT_THAT(StepsSent(), ElementsAre(90, 100));
+}
+
+TEST_F(TutorialTrouble, AMovieThatCannotBeFetchedIsLeftOut)
+{
+    BeginAt(TutorialStep::MOVIE);
+    server.Fail({.path = "movie/tutorial.mp4", .times = server::Fault::Always, .damage = server::Damage::HangUp});
+    TapText("再生する");
+    AwaitText("タップしてすすむ");
+}
+
+TEST_F(TutorialTrouble, AMonstersEarlySkillDoesNotTakeThePlaceOfTheLesson)
+{
+    BeginAt(170);
+    ASSERT_TRUE(FollowUntil([] { return Shown<BattleTutorial2>() && Shown<BattleTutorial2>()->phase == 0; }));
+    const Ref<BattleTutorial2> guide = Shown<BattleTutorial2>();
+    guide->Run(guide->EnemySkillEnd());
+    ASSERT_TRUE(FollowUntil([&] { return guide->phase == BattleTutorial2::Tutorial2SkillText; }));
+    EXPECT_TRUE(guide->isEnemyskillOnce);
+    EXPECT_TRUE(FollowTo(205));
+}
+
+TEST_F(TutorialTrouble, AScreensHelpOpensByItselfUntilTheServerKnowsThatItWasRead)
+{
+    Register();
+    server.EditPlayer([](server::Player& player) { player.preferences.seenPopups = {}; });
+    StartAndGoHome();
+    for (const bool isFirstVisit : {true, false}) {
+        TapNamed("UnitButton");
+        TapText("装備変更");
+        AwaitPage(SubPage::UnitEquipProssessionList);
+        EXPECT_EQ(Sees("ひとつずつ装備できます"), isFirstVisit);
+        if (isFirstVisit)
+            TapText("閉じる");
+    }
+    EXPECT_THAT(server.Requests("/tutorial/setPopUpStatus"), testing::SizeIs(1));
+    EXPECT_THAT(server.GetPlayer().preferences.seenPopups, ElementsAre(0, 0, 0, 1, 0, 0, 0));
+}
 
 // It is ended once at each step, also at those that it comes to again.
 TEST_F(TutorialTrouble, TheGameEndedAtEachStepGoesOnFromThere)
@@ -249,6 +302,7 @@ TEST_F(TutorialTrouble, ARestlessPlayerNeitherGetsOutNorStuck)
 {
     RestlessPlayer player(*this);
     std::set<SubPage> visited;
+    isRestless = true;
     BeginAt(TutorialStep::OPENING);
     AwaitStory(*this);
     FollowUntil(
@@ -261,10 +315,12 @@ TEST_F(TutorialTrouble, ARestlessPlayerNeitherGetsOutNorStuck)
             return false;
         },
         1500);
-    std::string pages;
-    for (const SubPage page : visited)
-        pages += NameOf(page) + " ";
-    EXPECT_EQ(pages, "") << player.LatestActions();
+    using enum SubPage;
+    EXPECT_THAT(visited, testing::UnorderedElementsAre(Empty, MypageHome, Present, UnitHome, UnitEquipProssessionList, UnitEquip, QuestHome, QuestChapter, QuestList, SupportSummonSelect, QuestConfirm, QuestResult, UnitSelect, EvolTree));
+    EXPECT_THAT(server.Paths(), testing::Not(testing::Contains(testing::ContainsRegex("^/(quest|present|unit|party|evol)"))));
+    if (HasFailure())
+        ADD_FAILURE() << "The last actions: " << player.LatestActions();
+    ExpectAFreeHomePage();
 }
 
 } // namespace

@@ -46,6 +46,7 @@ void UIFocus::Enable(const std::string& tutorialKey, Callback<> onComplete, bool
         SetObjEnabled(false);
         return;
     }
+    Host().MoveToFront(); // of the shared windows that were made after it
     RefreshObject(*row);
     SetObjEnabled(true);
     Run(CoWaitMaskOn(isMask));

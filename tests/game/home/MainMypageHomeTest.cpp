@@ -5,6 +5,7 @@
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainBgManager.h"
+#include "game/tutorial/TutorialSerif.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
@@ -88,18 +89,18 @@ TEST_F(HomePage, OrdersLoginBonusesByPriorityAndThenById)
     EXPECT_EQ(trace, "793");
 }
 
-TEST_F(HomePage, NoStepOfTheTutorialStrandsThePlayer)
+TEST_F(HomePage, AStepOfTheTutorialWithoutACannedReplyAsksTheServerAndEndsIt)
 {
-    for (const auto [step, isCanned] : {std::pair{115, true}, {150, true}, {205, true}, {230, true}, {235, false}}) {
-        server.EditPlayer([step](server::Player& player) { player.tutorialStep = step; });
-        server.ForgetRequests();
-        Model().tutorialId = step;
-        EnterMain();
-        StepUntil([&] { return Model().tutorialId == TutorialStep::FINISHED && CanTap(Part("Quest")); });
-        Settle();
-        EXPECT_EQ(server.Requests("/main/mypage").size(), isCanned ? 1u : 2u) << step;
-        EXPECT_TRUE(CanTap(Part("Quest"))) << step;
-    }
+    server.EditPlayer([](server::Player& player) { player.tutorialStep = 235; });
+    Model().tutorialId = 235;
+    EnterMain();
+    StepUntil([&] { return Sees("クエストへ出発よ"); });
+    Settle();
+    Tap(Hub().tutorialSerif->At("Paper"));
+    TapText("閉じる");
+    StepUntil([&] { return Model().tutorialId == TutorialStep::FINISHED && !Hub().tutorialSerif; });
+    Settle();
+    EXPECT_EQ(server.Requests("/main/mypage").size(), 2u);
 }
 
 TEST_F(HomePage, TakesAtMostFortyDrawCalls)

@@ -162,9 +162,10 @@ def _leave(size):
 
 
 def _great(t):
-    blows = [blast(t, 260, 0.9 + 0.25 * n, x=x, y=120) for n, x in enumerate((-160, 160, 0, -90, 110))]
-    columns = [pillar(t, 170, 1.6, 0.5 + 0.15 * n, x) for n, x in enumerate((0, -190, 190))]
-    return [node("Field").add(lying(circle(t, 900, 2.8)), upright(columns, rain(t, t.mote, 700, 1.8, 0.3), blows))]
+    """How a great skill begins, round whoever uses it. The rest is a spectacle of its own."""
+    columns = [pillar(t, 70, 1.6, 0.3 + 0.15 * n, x) for n, x in enumerate((0, -110, 110))]
+    rising = stream(t.mote, t.all, 30, 30, 320, 0.8, 2, w=300, y=20)
+    return [node("Field").add(upright(columns, name="Light", order=RINGS), upright(rising))]
 
 
 def _orb(t):

@@ -164,6 +164,7 @@ void BattleTutorial::ShowCut()
     ShowActor(*enemyGod, Has(phase, GOD), monsterObj);
     ShowActor(*enemySummon, Has(phase, BLACK), enemySummonObj);
     ShowActor(*nido, Has(phase, NIDO), summonObj);
+    miria->info->DispObj(Has(phase, UI));
     enemySummon->info->DispObj(Has(phase, BLACK));
     if (!Has(phase, GOD))
         Hide(enemyGod->readyEffect);

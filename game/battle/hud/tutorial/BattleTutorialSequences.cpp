@@ -5,7 +5,7 @@
 #include "game/battle/flow/BattleLoading.h"
 #include "game/battle/hud/BaseBattleInfo.h"
 #include "game/battle/hud/tutorial/TutorialQuotes.h"
-#include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/Attack.h"
 #include "game/battle/staging/BattleCamera.h"
 #include "game/battle/staging/BattleEffectManager.h"
 #include "game/battle/staging/BattleMotion.h"

@@ -207,11 +207,11 @@ TEST_F(BattleSetUp, TheFirstTutorialBattleHasItsOwnPartyAndLeadsOn)
     AnswerTutorialWith(TutorialStep::MOVIE);
     Model().tutorialId = TutorialStep::OPENING_BEGUN;
     ChangeScene("Battle", true);
-    StepUntil([&] { return Sees("準備中"); });
+    StepUntil([&] { return FindBattle() && Fight().mainLoop; });
     EXPECT_EQ(Unit(1).chara->masterId, 16);
     EXPECT_EQ(BattleUtils::TotalHp(Fight().Units()), 99999);
     EXPECT_THAT(SaveQB().summon.masterIdArray, ElementsAre(27, 0));
-    TapText("先へ進む");
+    TapText("スキップ");
     StepUntil([] { return !FindBattle(); });
     EXPECT_EQ(Model().tutorialId, TutorialStep::MOVIE);
     EXPECT_FALSE(SaveQB().resumeReq);

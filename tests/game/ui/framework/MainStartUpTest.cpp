@@ -88,11 +88,14 @@ TEST_F(MainStartUp, OffersAnUnfinishedBattleAfterTheFirstDownload)
 
 TEST_F(MainStartUp, TheTutorialGoesFromItsMovieThroughTheSecondOpeningToTheHomePage)
 {
-    // The local server would end the tutorial at the first of these steps.
+    // This server's player has finished the tutorial.
     for (const int step : {100, 110, 115})
         server.Fail({.path = "/tutorial/set", .edit = [step](server::Value& body) { body = server::List(step); }});
     Model().tutorialId = 90;
     ChangeScene("Main");
+    TapText("再生する");
+    TapText("スキップ");
+    TapNamed("TouchButton");
     EXPECT_EQ(SkipStory(*this), "op_2_1");
     StepUntil([] { return FindHub() && Pages().GetCurrentPage(); });
     Settle();
