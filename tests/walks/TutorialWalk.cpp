@@ -223,8 +223,14 @@ TEST_F(NewcomerWalk, Tutorial)
     Shot("free");
 
     EXPECT_THAT(cuts, ElementsAre(-1, 0, 1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14));
-    EXPECT_THAT(StepsSent(), ElementsAre(60, 70, 80, 90, 100, 110, 115, 120, 130, 140, 150, 160, 170, 180, 190, 200, 205, 210, 220, 230, 240));
-    EXPECT_THAT(pointedAt, ElementsAre("Present", "ButtonBulk", "ButtonClose", "UnitButton", "Button3", "Cell0", "WeaponSlot", "Cell0", "ButtonChange", "MypageButton", "Quest", "MainQuestButton", "Button", "NodeButton", "NodeButton", "Row(Clone)", "BattleButton", "UnitButton", "Button2", "Cell0", "2", "ButtonAcquire", "ButtonBulk", "ButtonAcquire", "MypageButton"));
+    EXPECT_THAT(StepsSent(),
+        ElementsAre(
+            60, 70, 80, 90, 100, 110, 115, 120, 130, 140, 150, 160, 170, 180, 190, 200, 205, 210, 220, 230, 240));
+    EXPECT_THAT(pointedAt,
+        ElementsAre("Present", "ButtonBulk", "ButtonClose", "UnitButton", "Button3", "Cell0", "WeaponSlot", "Cell0",
+            "ButtonChange", "MypageButton", "Quest", "MainQuestButton", "Button", "NodeButton", "NodeButton",
+            "Row(Clone)", "BattleButton", "UnitButton", "Button2", "Cell0", "2", "ButtonAcquire", "ButtonBulk",
+            "ButtonAcquire", "MypageButton"));
 
     const server::Player player = server.GetPlayer();
     EXPECT_EQ(player.units.at(2).weapon, 19);
@@ -247,6 +253,16 @@ TEST_F(TutorialTrouble, TheFirstBattleCanBeSkippedInTheMiddleOfASkillAndTellsThe
     Shown<BattleTutorial>()->OnSkipTutorial();
     AwaitText("再生する");
     EXPECT_THAT(StepsSent(), ElementsAre(90, 100));
+}
+
+TEST_F(TutorialTrouble, TheMovieCanBeSkipped)
+{
+    BeginAt(TutorialStep::MOVIE);
+    TapText("再生する");
+    StepUntil([&] { return Sees("スキップ"); });
+    StepSeconds(0.5);
+    Tap(FindText("スキップ")->Host());
+    StepUntil([&] { return ServersStep() == TutorialStep::SECOND_OPENING; }, 1);
 }
 
 TEST_F(TutorialTrouble, AMovieThatCannotBeFetchedIsLeftOut)
@@ -316,8 +332,11 @@ TEST_F(TutorialTrouble, ARestlessPlayerNeitherGetsOutNorStuck)
         },
         1500);
     using enum SubPage;
-    EXPECT_THAT(visited, testing::UnorderedElementsAre(Empty, MypageHome, Present, UnitHome, UnitEquipProssessionList, UnitEquip, QuestHome, QuestChapter, QuestList, SupportSummonSelect, QuestConfirm, QuestResult, UnitSelect, EvolTree));
-    EXPECT_THAT(server.Paths(), testing::Not(testing::Contains(testing::ContainsRegex("^/(quest|present|unit|party|evol)"))));
+    EXPECT_THAT(visited,
+        testing::UnorderedElementsAre(Empty, MypageHome, Present, UnitHome, UnitEquipProssessionList, UnitEquip,
+            QuestHome, QuestChapter, QuestList, SupportSummonSelect, QuestConfirm, QuestResult, UnitSelect, EvolTree));
+    EXPECT_THAT(
+        server.Paths(), testing::Not(testing::Contains(testing::ContainsRegex("^/(quest|present|unit|party|evol)"))));
     if (HasFailure())
         ADD_FAILURE() << "The last actions: " << player.LatestActions();
     ExpectAFreeHomePage();

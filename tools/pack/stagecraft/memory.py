@@ -10,7 +10,22 @@ from packer.picture import Picture
 from packer.templates import Element, node, playing, track
 
 from . import DIM, FIELD_CENTRE, FIGURES, MONSTER_SLOTS, RINGS, at, card
-from .effects import SPRITES, TONES, blast, circle, cut, lying, numbered, pillar, pop, rain, spray, stream, tone, upright
+from .effects import (
+    SPRITES,
+    TONES,
+    blast,
+    circle,
+    cut,
+    lying,
+    numbered,
+    pillar,
+    pop,
+    rain,
+    spray,
+    stream,
+    tone,
+    upright,
+)
 from .rigs import jolts
 
 NIDO = 27
@@ -79,7 +94,10 @@ def cuts():
         ([(5.6, view(GOD, 0.24, 1.7, -12), view(GOD, 0.26, 1.1, -22, 2))], _at(BLACK, "Shade", _aura(SHADE, 300))),
         ([(5, view((0.33, 0, -0.55), 0.02, 1.5, -52, 18), view((0.33, 0, -0.55), 0.02, 1.3, -54, 18))], None),
         ([(1.5, view(MIRIA, 0.14, 0.6, -46, 2), view(MIRIA, 0.14, 0.46, -40, 0))], None),
-        ([(3, view(BETWEEN, 0.02, 1.3, -36, 14), view(BETWEEN, 0.02, 1.55, -32, 17))], _at(MIRIA, "Dawn", _aura(DAWN, 150))),
+        (
+            [(3, view(BETWEEN, 0.02, 1.3, -36, 14), view(BETWEEN, 0.02, 1.55, -32, 17))],
+            _at(MIRIA, "Dawn", _aura(DAWN, 150)),
+        ),
         (still, None),
         ([(3, view(BLACK, 0.16, 0.85, -26), view(BLACK, 0.14, 1.25, -16, 16))], None),
         ([(2, view(GOD, 0.26, 1.25, -20, 2), view(GOD, 0.28, 0.95, -26, -4))], None),
@@ -90,8 +108,14 @@ def cuts():
             _at(WHITE_NIDO, "Dawn", _aura(DAWN, 280), upright(pillar(DAWN, 260, 1.6), name="Pillar", order=RINGS)),
         ),
         (still, None),
-        ([(1, view(GOD, 0.24, 0.95, -26, 2), view(GOD, 0.24, 1.15, -22, 4))], _at(GOD, "Hit", upright(blast(DAWN, 300, y=200)))),
-        ([(1.5, view(BETWEEN, 0.16, 1.35, -40), view(BETWEEN, 0.3, 2, -32, 6))], _at(BETWEEN, "Dawn", _aura(DAWN, 700))),
+        (
+            [(1, view(GOD, 0.24, 0.95, -26, 2), view(GOD, 0.24, 1.15, -22, 4))],
+            _at(GOD, "Hit", upright(blast(DAWN, 300, y=200))),
+        ),
+        (
+            [(1.5, view(BETWEEN, 0.16, 1.35, -40), view(BETWEEN, 0.3, 2, -32, 6))],
+            _at(BETWEEN, "Dawn", _aura(DAWN, 700)),
+        ),
     ]
     root = node("Cuts", layer="Default")
     for phase, (shots, scenery) in enumerate(scenes):
@@ -111,7 +135,9 @@ def _spectacle(name, seconds, tracks, *scenery):
 
 
 def _gathering(t, size, start, count, **place):
-    return [pop("ring", t.pale, (size, 60), 0.6, start + 0.3 * n, fadeIn=0.5, fadeOut=0.1, **place) for n in range(count)]
+    return [
+        pop("ring", t.pale, (size, 60), 0.6, start + 0.3 * n, fadeIn=0.5, fadeOut=0.1, **place) for n in range(count)
+    ]
 
 
 def _orb(t, size):
@@ -212,7 +238,8 @@ def _nido_skill():
         track("Orb", "Angle", [0, 360]),
     ]
     stag = node("Stag").add(
-        _picture("Halo", "glow", DAWN.pale, 640), Element("TextureImage", "Body", texture="stag", w=460, h=460, scale=(-1, 1))
+        _picture("Halo", "glow", DAWN.pale, 640),
+        Element("TextureImage", "Body", texture="stag", w=460, h=460, scale=(-1, 1)),
     )
     scene = numbered(
         stream("streak", "#FFF6CC99", 26, 150, 1500, 0.8, 2.6, lit=True, w=1000, h=1400, angle=90, direction=-90),

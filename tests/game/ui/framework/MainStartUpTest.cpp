@@ -94,7 +94,6 @@ TEST_F(MainStartUp, TheTutorialGoesFromItsMovieThroughTheSecondOpeningToTheHomeP
     Model().tutorialId = 90;
     ChangeScene("Main");
     TapText("再生する");
-    TapText("スキップ");
     TapNamed("TouchButton");
     EXPECT_EQ(SkipStory(*this), "op_2_1");
     StepUntil([] { return FindHub() && Pages().GetCurrentPage(); });
