@@ -38,7 +38,7 @@ public:
     static constexpr int DAMAGE = 99999; // before the variance
 
     void Init();
-    Task CoBeginTutorial(); // loads the summon and the spectacles
+    Task CoBeginTutorial(); // loads the summon and the three great skills
     void BeginTutorial();
     Task FadeIn();
     void OnSkipTutorial();

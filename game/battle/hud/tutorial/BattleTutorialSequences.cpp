@@ -29,7 +29,7 @@ constexpr auto SE_NIDO = "Skill_Nido_Max_00";
 constexpr float MIRIA_SKILL_SECONDS = 10.8f, GOD_SKILL_SECONDS = 10, NIDO_SKILL_SECONDS = 8.5f;
 constexpr float AFTER_NIDO_ENTRY = 0.5f, AFTER_DEATH = 1, BEFORE_FLINCH = 0.1f;
 
-// Those of the spectacles (tools/pack/stagecraft/memory.py), by the seconds since the beat before.
+// Those of the great skills (tools/pack/stagecraft/memory.py), by the seconds since the beat before.
 struct Beat {
     float wait;
     const char* motion; // of whoever uses the skill
@@ -198,7 +198,7 @@ Task BattleTutorial::NidoSkillEnd()
     EndSpectacle(nidoSkillEffect.Get());
 }
 
-// After a skip no cut has taken the camera back, and the spectacle stays to the end of the scene.
+// After a skip no cut has taken the camera back, so it stays to the end of the scene.
 void BattleTutorial::EndSpectacle(Object* spectacle) const
 {
     if (phase != End)
