@@ -14,6 +14,9 @@ struct MainEvent {
     // A row that the tables lack stays as it was.
     void Set(int eventId);
 
+    std::string BgName() const { return eventTopData ? eventTopData->bg_asset : "std_bg_01"; }
+    std::string TitleName() const { return eventListData ? eventListData->event_name : ""; }
+
     int Id = 0;
     std::optional<EventTopData> eventTopData;
     std::optional<EventListData> eventListData;

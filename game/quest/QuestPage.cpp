@@ -77,7 +77,8 @@ Task QuestPage::CoReadScenario(const EventListData* event, std::vector<SubPage> 
     co_await MainQuestData::CoEventScenarioRead(event->event_id);
     for (const SubPage page : history)
         Pages().AddHistory(page);
-    Pages().ChangeSceneAdv(event->scenario_key, "Main", SubPage::QuestList, true);
+    const bool isRaid = event->event_type == EventDataType::RAID; // which has no quests to list
+    Pages().ChangeSceneAdv(event->scenario_key, "Main", isRaid ? SubPage::EventHome : SubPage::QuestList, true);
 }
 
 Task QuestPage::CoUnlockWeekEvent(const EventListData* event)

@@ -19,12 +19,10 @@ namespace game {
 
 void BattleRewards::Book(int64_t nowExp, int nowGold, const BootyNet& drops, const ResultSupportNet& lender)
 {
-    constexpr int NO_POWER = -1;
     UserInfo& user = Share::Get().param.userInfo;
     playerBeforeExp = user.exp;
     beforeGold = user.Gold();
-    lendUser = {lender.userId, lender.lendId, lender.lendArousal, lender.name, lender.rank, lender.degreeId,
-        lender.degreeVal, NO_POWER, lender.lastLogin, lender.partnerId, lender.relevance};
+    lendUser = lender;
 
     Utils::SetUserExp(nowExp);
     user.SetGold(nowGold);
@@ -41,11 +39,7 @@ void BattleRewards::ShowIn(ResultBase& result) const
     result.Content<ResultGetGold>().SetParam(addGold, beforeGold);
     result.Content<ResultUnitExp>().SetParam(partyExp);
 
-    auto& friendRequest = result.Content<ResultFriendRequest>();
-    if (lendUser.relevance == Relevance::OTHERS || lendUser.relevance == Relevance::APPLYING)
-        friendRequest.SetParam(lendUser);
-    else
-        friendRequest.SetNotParam();
+    result.Content<ResultFriendRequest>().OfferTo(lendUser);
 }
 
 std::string BackgroundOfLastBattle()

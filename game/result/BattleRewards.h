@@ -1,6 +1,7 @@
 // What a quest and a union battle both give, and the contents of a result that show it.
 #pragma once
 
+#include "game/model/result/ResultNet.h"
 #include "game/model/social/UserParams.h"
 #include "game/result/BootyExtraction.h"
 
@@ -29,7 +30,7 @@ struct BattleRewards {
     int beforeGold = 0, addGold = 0;
     BootyParam booty;
     PointEventParam pointEvent;
-    UserBannerParam lendUser;
+    ResultSupportNet lendUser;
 };
 
 // Of the quest in the battle's save record; empty if the tables lack it.

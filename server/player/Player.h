@@ -5,6 +5,7 @@
 #pragma once
 
 #include "server/base/Stored.h"
+#include "server/player/Ventures.h"
 
 #include <array>
 #include <cstdint>
@@ -234,6 +235,7 @@ struct Player {
     int64_t partner = 0;
 
     std::map<int, Present> presents;
+    Ventures ventures;
     Mornings mornings;
     Progress progress;
     QuestRun run;
@@ -241,7 +243,7 @@ struct Player {
 
     STORED(Player, id, credentials, name, comment, title, tutorialStep, preferences, exp, ap, apTime, gold,
         paidDiamonds, freeDiamonds, units, summons, equipment, lastEquipmentId, equipmentSlots, materials, items,
-        stamps, parties, lentSummons, partner, presents, mornings, progress, run, purchases)
+        stamps, parties, lentSummons, partner, presents, ventures, mornings, progress, run, purchases)
 };
 
 } // namespace server

@@ -4,6 +4,7 @@
 // seventh morning of every 28, with a countdown on those before.
 
 #include "server/base/Days.h"
+#include "server/rules/Events.h"
 #include "server/rules/Shop.h"
 #include "server/rules/Stock.h"
 
@@ -24,6 +25,7 @@ enum Section {
     Bonuses = 1,
     Campaigns,
     OpenEvent,
+    Expedition = 5,
     Flags = 7,
     Statuses,
     DailyPacks = 11,
@@ -95,6 +97,7 @@ std::set<int> DeliverDailyPacks(Call& call)
 Value Reply(Call& call, const std::set<int>& endedPacks)
 {
     Value reply = call.File("/main/mypage");
+    reply.Items().at(Expedition) = ExpeditionRecord(call);
     for (Value& pack : reply.Items().at(DailyPacks).Items()) {
         const int id = pack[0].Int();
         pack = List(id, DaysLeft(call, id), endedPacks.contains(id));

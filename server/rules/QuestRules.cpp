@@ -4,6 +4,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Booty.h"
+#include "server/rules/Events.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
@@ -108,13 +109,14 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     const Value missions = RewardMissions(call, run, achieved);
     const Value units =
         RewardUnits(call, call.PartyNumber(run.party), std::max(LeastUnitExp, UnitExpPerLevel * level) * times);
+    const Value eventPoints = EarnEventPoints(call, call.tables.At(Master::Quests, run.questId),
+        BattleOf(call, run).Int("ap"), call.PartyNumber(run.party), times);
     const Value booty = CollectBooty(call, run.drops);
     const SubResult again = MayPlay(call, run, 1);
     const bool canRetry = again != SubResult::NoOpen && again != SubResult::SystemMax;
-    const Value noEventPoints = List();
     const int noHiddenQuest = 0;
     return List(SubResult::Success, missions, List(call.player.exp, exp), units, List(goldBeforeBooty, gold),
-        noEventPoints, booty, LenderRecord(call, run.supporter), canRetry, noHiddenQuest);
+        eventPoints, booty, LenderRecord(call, run.supporter), canRetry, noHiddenQuest);
 }
 
 QuestRun& RunningQuest(Call& call)

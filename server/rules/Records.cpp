@@ -101,6 +101,8 @@ Value LoginReply(Call& call)
     const Player& player = call.player;
     const auto itemRecord = [](const auto& stack) { return List(stack.first, stack.second); };
     const auto materialRecord = [&](const auto& stack) { return List(stack.first, stack.second, call.now); };
+    const RaidRun& raid = player.ventures.raid;
+    const Value raidRun = raid.raidId != 0 ? List(raid.raidId, raid.device) : List();
     const Value questRun = player.run.questId != 0 ? List(player.run.questId, player.run.device) : List();
     const Value noRun = List();
 
@@ -110,7 +112,7 @@ Value LoginReply(Call& call)
         ListOf(player.lentSummons), player.id, player.partner, player.name, player.exp, player.comment, player.gold,
         player.paidDiamonds, player.freeDiamonds, player.equipmentSlots, ApRecord(call), ListOf(player.stamps),
         !player.preferences.hasAgreed, player.tutorialStep, ListOf(player.preferences.seenPopups),
-        UnionBattleRecord(call), questRun, noRun, noRun);
+        UnionBattleRecord(call), questRun, raidRun, noRun);
 }
 
 } // namespace server

@@ -131,6 +131,14 @@ int Tables::ItemWith(std::string_view use, std::string_view keyword)
     return 0;
 }
 
+const std::vector<Row>& Tables::Sheet(const std::string& workbook, size_t number)
+{
+    const std::string name = fmt::format("{} {}", workbook, number);
+    if (!parsed.contains(name))
+        AppendSheet(ParseJson(workbooks.at(workbook + ".json")).At("sheetList")[number - 1], "id", parsed[name]);
+    return parsed[name];
+}
+
 void Tables::Forget()
 {
     parsed.clear();

@@ -126,6 +126,7 @@ public:
 
     // The end.
     void End(bool win, bool resumeHp0);
+    bool IsEnding() const { return isEnding; } // a victory or a defeat is being shown
     Task CoEndMotion();
     void SetMissionFlag();
     void OnExit(int choice); // of the defeat's windows: 1 goes on, 0 leaves

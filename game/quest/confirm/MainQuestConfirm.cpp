@@ -10,15 +10,11 @@
 #include "game/data/records/quests/QuestListData.h"
 #include "game/net/messages/quest/QuestMapMessages.h"
 #include "game/party/support/SupportSummonSelectCookie.h"
-#include "game/party/windows/PartyWindow.h"
-#include "game/party/windows/SupportSummonWindow.h"
+#include "game/party/windows/DepartingParty.h"
 #include "game/spending/RestrictionObject.h"
 #include "game/spending/windows/SkipTicketWindow.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
-#include "game/ui/framework/PageJumps.h"
-#include "game/units/detail/SummonDetailWindow.h"
-#include "game/units/detail/UnitDetailWindow.h"
 
 namespace game {
 
@@ -37,28 +33,10 @@ Task MainQuestConfirm::CoInit(PageParam param)
     questMaster = &Tables().GetQuestListDataTable().At(cookie.questId);
     battleMaster =
         &Tables().GetQuestBattleDataTable().At(cookie.isHard ? questMaster->battle_hard_id : questMaster->battle_id);
-    co_await CoInitEditWindow();
+    co_await departingParty->CoInit(mainManager);
     ShowQuest();
     GuideTo("QuestStart", [this] { Run(CoQuestStart()); });
     BasePageStagind::Init(param);
-}
-
-Task MainQuestConfirm::CoInitEditWindow()
-{
-    partyWindow = co_await mainManager->mainShare->CoCreate<PartyWindow>();
-    partyWindow->Host().SetParent(partyWindowRoot);
-    co_await partyWindow->CoInit(mainManager);
-    partyWindow->PartyUpdate(PartyWindow::PartyType::Normal);
-    partyWindow->unitPressEvent.Set(Guard(this, [this](int64_t id, int) { Run(OnPressUnitButton(id)); }));
-    partyWindow->summonPressEvent.Set(
-        Guard(this, [this](int id, int arousal) { Run(OnPressSummonButton(id, arousal, true)); }));
-
-    supportSummonWindow = co_await mainManager->mainShare->CoCreate<SupportSummonWindow>();
-    supportSummonWindow->Host().SetParent(supportSummonRoot);
-    co_await supportSummonWindow->CoInit(mainManager);
-    supportSummonWindow->SetMyself();
-    supportSummonWindow->summonPressEvent.Set(
-        Guard(this, [this](int id, int arousal) { Run(OnPressSummonButton(id, arousal, false)); }));
 }
 
 void MainQuestConfirm::ShowQuest()
@@ -75,45 +53,9 @@ void MainQuestConfirm::ShowQuest()
 
 void MainQuestConfirm::Dispose()
 {
-    if (partyWindow)
-        partyWindow->Release();
-    if (supportSummonWindow)
-        supportSummonWindow->Release();
-    mainManager->mainShare->Release<PartyWindow>();
-    mainManager->mainShare->Release<SupportSummonWindow>();
+    departingParty->Release();
     mainManager->mainShare->Release<SkipTicketWindow>();
     QuestPage::Dispose();
-}
-
-Task MainQuestConfirm::OnPressUnitButton(int64_t uniqueId)
-{
-    const Ref<UnitDetailWindow> window = co_await UnitDetailWindow::CoCreate(mainManager);
-    window->OpenUnitDetailWindow(
-        uniqueId, [letGo = HoldSwipes()](int64_t) { letGo(); },
-        Guard(this,
-            [this](int64_t id, UnitDetailTransition type) { Utils::TransPageByUnitDetail(*mainManager, id, type); }));
-}
-
-Task MainQuestConfirm::OnPressSummonButton(int masterId, int arousal, bool isOwn)
-{
-    const Ref<SummonDetailWindow> window = co_await mainManager->mainShare->CoCreate<SummonDetailWindow>();
-    const auto train = [this](int id, SummonDetailTransition type) {
-        Utils::TransPageBySummonDetail(*mainManager, id, type);
-    };
-    if (isOwn)
-        window->OpenSummonDetailWindow(masterId, *mainManager, HoldSwipes(), Guard(this, train));
-    else
-        window->OpenNotHaveSummonDetailWindow(masterId, *mainManager, arousal, HoldSwipes());
-}
-
-// The party stays as it is until the answer is called.
-Callback<> MainQuestConfirm::HoldSwipes()
-{
-    partyWindow->ChangeSwipeActionFlag(false);
-    return [window = partyWindow] {
-        if (window)
-            window->ChangeSwipeActionFlag(true);
-    };
 }
 
 int MainQuestConfirm::CostAp() const

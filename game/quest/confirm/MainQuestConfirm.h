@@ -13,9 +13,8 @@ class TextureImage;
 
 namespace game {
 
-class PartyWindow;
+class DepartingParty;
 class RestrictionObject;
-class SupportSummonWindow;
 struct QuestBattleData;
 struct QuestEntry;
 struct ReceiveQuestSkip;
@@ -48,11 +47,7 @@ private:
     enum class Recovery { Enough, ChooseAgain, Left };
 
     Task CoInit(PageParam param) override;
-    Task CoInitEditWindow();
     void ShowQuest();
-    Task OnPressUnitButton(int64_t uniqueId);
-    Task OnPressSummonButton(int masterId, int arousal, bool isOwn);
-    Callback<> HoldSwipes();
     void OnClickEditButton() { Go(SubPage::UnitEdit, FadeType::Page); }
 
     int CostAp() const; // of one run
@@ -78,18 +73,17 @@ private:
 
     Ref<Text> questTitle, costAPText, skipTicketCountText, dueDataSkipTicketCountText;
     Ref<TextureImage> skipTicketImage, dueDataSkipTicketImage;
-    Ref<Object> hardMark, partyWindowRoot, supportSummonRoot;
+    Ref<Object> hardMark;
+    Ref<DepartingParty> departingParty;
     Ref<RestrictionObject> restrictionObject;
 
     Cookie cookie;
     const QuestListData* questMaster = nullptr;
     const QuestBattleData* battleMaster = nullptr;
-    Ref<PartyWindow> partyWindow;
-    Ref<SupportSummonWindow> supportSummonWindow;
 
     DESCRIBE(MainQuestConfirm, (QuestPage), questTitle, costAPText, skipTicketCountText, dueDataSkipTicketCountText,
-        skipTicketImage, dueDataSkipTicketImage, hardMark, partyWindowRoot, supportSummonRoot, restrictionObject,
-        OnClickEditButton, CoQuestStart, CoSkip)
+        skipTicketImage, dueDataSkipTicketImage, hardMark, departingParty, restrictionObject, OnClickEditButton,
+        CoQuestStart, CoSkip)
 };
 
 } // namespace game

@@ -146,7 +146,7 @@ void MainQuestEvent::OnClickNodeButton(int nodeIndex)
         MainEvent::Store(event->event_id);
     if (MainQuestData::IsReadEventScenario(&node.eventData)) {
         PlaySound("OK2");
-        Run(CoReadScenario(event, {isRaid ? SubPage::RaidMap : SubPage::QuestEvent}));
+        Run(CoReadScenario(event, {SubPage::QuestEvent}));
     } else {
         Go(isRaid ? SubPage::EventHome : SubPage::QuestList);
     }

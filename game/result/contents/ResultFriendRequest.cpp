@@ -3,6 +3,7 @@
 #include "engine/format/Format.h"
 #include "engine/text/Markup.h"
 #include "game/data/master/Common.h"
+#include "game/model/result/ResultNet.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/FriendMessages.h"
 #include "game/social/UserBanner.h"
@@ -23,6 +24,15 @@ TaskOf<bool> CoFriendApply(int64_t userId, std::string name)
         isSent ? "{0}に\nフレンド申請を送りました" : FriendNetParamExt::DialogDesc(reply->response);
     CommonDialog().PresetOpenOk(Common::COMMON_TITLE, Format(pattern, Literal(name)));
     co_return isSent;
+}
+
+void ResultFriendRequest::OfferTo(const ResultSupportNet& lender)
+{
+    constexpr int NO_POWER = -1;
+    if (lender.relevance != Relevance::OTHERS && lender.relevance != Relevance::APPLYING)
+        return SetNotParam();
+    SetParam({lender.userId, lender.lendId, lender.lendArousal, lender.name, lender.rank, lender.degreeId,
+        lender.degreeVal, NO_POWER, lender.lastLogin, lender.partnerId, lender.relevance});
 }
 
 void ResultFriendRequest::SetParam(const UserBannerParam& param)

@@ -7,6 +7,7 @@
 namespace game {
 
 class UserBanner;
+struct ResultSupportNet;
 
 // Sends a friend request and tells the player how it went. True if the server took it.
 TaskOf<bool> CoFriendApply(int64_t userId, std::string name);
@@ -14,6 +15,8 @@ TaskOf<bool> CoFriendApply(int64_t userId, std::string name);
 class ResultFriendRequest : public BaseResultContent {
 public:
     void SetParam(const UserBannerParam& param);
+    // Leaves the content out unless the lender is a stranger, or has only been asked.
+    void OfferTo(const ResultSupportNet& lender);
 
 private:
     Task CoClickRequest();

@@ -13,6 +13,7 @@
 #include "game/core/state/SaveLogin.h"
 #include "game/net/messages/info/OptionMessages.h"
 #include "game/sound/SoundManager.h"
+#include "server/player/Player.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 
@@ -148,6 +149,8 @@ TEST_F(OptionsPage, APushSwitchLeavesTheOthersAsTheyAre)
 
 TEST_F(OptionsPage, TheExpeditionSwitchPlansItsNoticeOnlyForOneUnderWay)
 {
+    server.EditPlayer(
+        [](server::Player& player) { player.ventures.expeditions = {.place = 1, .end = startTime + 999}; });
     Press({"システム設定"});
     const auto& planned = Service<Notifications>().scheduled;
     Touch("PushExpeditionEnd/Second");

@@ -15,7 +15,7 @@ def banner(width, height, title, remark, place, element, figure):
     above_figure = height > side
     size = min(
         height * (0.26 if remark or above_figure else 0.42),
-        (width * 0.8 if above_figure else room) / _length(title),
+        (width * 0.8 if above_figure else room) / _length(title or " "),
         64,
     )
     small = min(26, room / _length(remark or " "))

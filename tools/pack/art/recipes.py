@@ -6,7 +6,7 @@ A recipe is the kind of picture and what it is of, such as "unit-body 2". A .rec
 from packer.picture import Picture
 from packer.source import ContentError
 
-from . import banners, goods, lambs, monsters, people, places, summons, weapons
+from . import banners, goods, isles, lambs, monsters, people, places, summons, weapons
 
 PICTURE_SUFFIXES = (".svg", ".recipe")
 KINDS = {
@@ -23,6 +23,9 @@ KINDS = {
     "stamp": lambs.stamp,
     "lamb": lambs.single,
     "seal": lambs.seal,
+    "isle": isles.isle,
+    "isle-chart": isles.chart,
+    "cloud-ship": isles.cloud_ship,
     "caption": banners.caption,
 }
 

@@ -44,10 +44,10 @@ def world_map():
         WIDTH,
         HEIGHT,
         flat(box(0, 0, WIDTH, HEIGHT), ("#FFD9B8", "#EFA5A8", "#B77BB0", "#7A5CAE", "#54468F")),
-        [_cloud_row(y) for y in range(40, HEIGHT + 100, 115)],
+        [cloud_row(y) for y in range(40, HEIGHT + 100, 115)],
         [island(x, y, scale, 0.55) for x, y, scale in distant],
         [faint(0.55, glow(x, y - 40, 290)) for x, y in (HOME, MARKET, LIBRARY, HARBOUR)],
-        [_route(*leg) for leg in LEGS],
+        [route(*leg) for leg in LEGS],
         _harbour(*HARBOUR),
         _library(*LIBRARY),
         _market(*MARKET),
@@ -59,7 +59,7 @@ def world_map():
     )
 
 
-def _cloud_row(y):
+def cloud_row(y):
     chance = random.Random(y)
     depth = min(y / HEIGHT, 0.999) * (len(CLOUD_SEA) - 1)
     near, far = CLOUD_SEA[int(depth) + 1], CLOUD_SEA[int(depth)]
@@ -72,7 +72,7 @@ def _cloud_row(y):
     return [flat(puffs, lit), place(3, 9, flat(puffs, base)), flat(box(0, y + 10, WIDTH, 200), base)]
 
 
-def _route(start, bend, end):
+def route(start, bend, end):
     def at(share):
         return [
             (1 - share) ** 2 * a + 2 * share * (1 - share) * b + share**2 * c for a, b, c in zip(start, bend, end)

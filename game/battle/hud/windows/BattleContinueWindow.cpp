@@ -52,6 +52,7 @@ void BattleContinueWindow::HidePanels()
 {
     obj->CloseWindow();
     questNoContinueWindow->CloseWindow();
+    RaidBattleRetireWindow->ResetRaidBattleRetireWindow();
     Hide(annihilation);
     Hide(diamondBanner);
 }

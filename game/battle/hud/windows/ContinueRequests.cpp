@@ -73,7 +73,8 @@ Task BattleContinueWindow::CoRaidContinue()
     request.raidBossUniqueId = Record().raid.sessionId;
     const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
     ReceiveDiamond(reply->payDiamond, reply->freeDiamond);
-    Fight().raid->raidState = RaidState::Battle;
+    if (Fight().raid->isCoWin) // the exchange has heard of the victory first, and ends the battle
+        co_return;
     if (reply->subResult == SubResult::SUCCESS) {
         Revive();
         OnContinued(true);

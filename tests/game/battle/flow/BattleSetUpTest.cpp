@@ -169,6 +169,7 @@ TEST_F(BattleSetUp, ALabyrinthGoesOnWhereTheServerSaysAndEndsWithItsTime)
 
 TEST_F(BattleSetUp, ACoopBossFallsOnlyWhenTheServerSaysSo)
 {
+    server.Fail({.path = "/raid_battle/update", .times = server::Fault::Always, .status = 500});
     for (const auto& [questId, page] : {std::pair{40010, SubPage::UnionResult}, {50001, SubPage::RaidResult}}) {
         Enter(questId);
         HoldActors();

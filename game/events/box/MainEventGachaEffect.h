@@ -1,0 +1,34 @@
+// The reveal between a box's draw and its result: the bag shakes, the more the better its prize, and bursts into white.
+// Its template is "Prefab/Main/Event/BoxReveal". A sound is fetched when it is first needed, and kept until `Exit`.
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "game/Prelude.h"
+
+#include <set>
+
+namespace game {
+
+class AnimatorWrapper;
+
+class MainEventGachaEffect : public Component {
+public:
+    NESTED_ENUM(EffectType, R, SR, SSR)
+
+    // Ends under the white, which then fades by itself. `bgm` is the music that comes back.
+    Task CoStartEffect(EffectType type, std::string bgm);
+    void Exit();
+
+private:
+    Task CoPlay(Ref<AnimatorWrapper> animation, std::string state);
+    void OnClickSkip() { isSkip = true; }
+
+    Ref<Object> obj;
+    Ref<AnimatorWrapper> animEffect, animWhiteIn;
+    std::set<std::string> loadedSounds;
+    bool isSkip = false;
+
+    DESCRIBE(MainEventGachaEffect, (Component), obj, animEffect, animWhiteIn, OnClickSkip)
+};
+
+} // namespace game

@@ -1,0 +1,59 @@
+#include "game/events/box/PrizeBox.h"
+
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/PointEventData.h"
+
+namespace game {
+
+void PrizeBox::Fill(const SharedList<EventGachaNet>& list)
+{
+    listGacha.clear();
+    for (const auto& prize : list)
+        listGacha.push_back({&Tables().GetPointGachaLineupDataTable().At(prize->id), std::max(prize->stock, 0)});
+}
+
+void PrizeBox::Take(const std::vector<int>& lineupIds)
+{
+    listGetNode.clear();
+    for (const int id : lineupIds) {
+        const PointGachaLineupData* row = &Tables().GetPointGachaLineupDataTable().At(id);
+        if (const auto drawn = std::ranges::find(listGetNode, row, &Drawn::dataLineup); drawn != listGetNode.end())
+            ++drawn->stack;
+        else
+            listGetNode.push_back({row});
+        if (const auto prize = std::ranges::find(listGacha, row, &Prize::dataLineup); prize != listGacha.end())
+            prize->stockNow = std::max(prize->stockNow - 1, 0);
+    }
+}
+
+int PrizeBox::TotalStock() const
+{
+    int total = 0;
+    for (const Prize& prize : listGacha)
+        total += std::min(prize.stockNow, prize.dataLineup->stock);
+    return total;
+}
+
+int PrizeBox::TotalStockMax() const
+{
+    int total = 0;
+    for (const Prize& prize : listGacha)
+        total += prize.dataLineup->stock;
+    return total;
+}
+
+PrizeBox::Counts PrizeBox::CountsFor(int pointStock, int price) const
+{
+    if (price == 0)
+        return {numLowMax, numMultiMax};
+    const int most = std::max(1, std::min({pointStock / price, numMultiMax, TotalStock()}));
+    return {most > numLowMax ? numLowMax : 1, most};
+}
+
+std::string StockText(int stock, int stockMax)
+{
+    return stock < 1 ? fmt::format("残り <color=red>{}</color>/{}", stock, stockMax)
+                     : fmt::format("残り {}/{}", stock, stockMax);
+}
+
+} // namespace game

@@ -1,0 +1,200 @@
+// The top pages of events, their points and rankings. Sample players fill a ranking up to a thousand places.
+
+#include "server/base/Days.h"
+#include "server/rules/Deeds.h"
+#include "server/rules/Events.h"
+#include "server/rules/Levels.h"
+#include "server/rules/Stock.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace server {
+namespace {
+
+constexpr int PointsPerAp = 20, CurrencyPerAp = 8;
+constexpr int SampleRivals = 999, BestSamplePoints = 48'600;
+constexpr int SliceLength = 20;
+constexpr int NoEntry = -1;
+constexpr int RewardSlots = 2;
+constexpr int MostPoints = 999'999'999;
+
+struct Entry {
+    int points;
+    int64_t playerId; // 0 for a sample rival
+    int rival;
+};
+
+int PointsOf(const Player& player, int eventId)
+{
+    const auto found = player.ventures.events.find(eventId);
+    return found == player.ventures.events.end() ? 0 : found->second.points;
+}
+
+// The best first. Whoever has no points is not in it.
+std::vector<Entry> RankingOf(Call& call, int eventId)
+{
+    std::vector<Entry> entries;
+    for (const auto& [id, other] : call.commons.AllPlayers()) {
+        if (id != call.player.id)
+            entries.push_back({PointsOf(other, eventId), id});
+    }
+    entries.push_back({PointsOf(call.player, eventId), call.player.id});
+    std::erase_if(entries, [](const Entry& entry) { return entry.points == 0; });
+    for (int rival = 0; rival < SampleRivals; ++rival)
+        entries.push_back({BestSamplePoints * 4 / (rival + 4) - rival / 6, 0, rival});
+    std::ranges::stable_sort(entries, std::greater(), &Entry::points);
+    return entries;
+}
+
+// From 1; 0 for none.
+int PlaceIn(const std::vector<Entry>& ranking, int64_t playerId)
+{
+    const auto found = std::ranges::find(ranking, playerId, &Entry::playerId);
+    return found == ranking.end() ? 0 : static_cast<int>(found - ranking.begin()) + 1;
+}
+
+// The rivals are the sample users, and then their namesakes.
+Value RankingRecord(Call& call, const Value& users, const Entry& entry, int64_t place)
+{
+    if (entry.playerId != 0) {
+        Player player = entry.playerId == call.player.id ? call.player : *call.commons.FindPlayer(entry.playerId);
+        Call theirs = call.As(player);
+        return List(place, entry.points, player.id, player.name, PlayerRank(theirs), player.partner, player.title, 0);
+    }
+    const Value& user = users[entry.rival % users.Size()];
+    const size_t namesake = entry.rival / users.Size();
+    const std::string name = user[1].Text() + (namesake > 0 ? std::to_string(namesake + 1) : "");
+    return List(place, entry.points, user[0], name, user[2], user[5], user[9], user[10]);
+}
+
+Value Ranking(Call& call)
+{
+    const int eventId = call.request[0].Int();
+    const Phase phase = PhaseOf(call, eventId);
+    if (phase == Phase::End)
+        return List(phase);
+    const std::vector<Entry> ranking = RankingOf(call, eventId);
+    const int own = PlaceIn(ranking, call.player.id);
+    const int first = call.request.Size() > 1 ? call.request[1].Int() : (own - 1) / SliceLength * SliceLength + 1;
+    Require(first >= 1, "places count from 1");
+
+    const Value users = call.File("/shared/users");
+    Value rows = List();
+    for (int64_t place = first; place - first < SliceLength && place <= std::ssize(ranking); ++place)
+        rows.Add(RankingRecord(call, users, ranking[place - 1], place));
+    return List(phase, own == 0 ? NoEntry : own, rows);
+}
+
+template <class Filter>
+void Reward(Call& call, RewardSheet sheet, int eventId, const std::string& reason, Filter isDue)
+{
+    const std::string title = call.tables.At(Master::Events, eventId).Text("event_name") + reason;
+    for (const Row& step : call.tables.Sheet("EventListData", static_cast<size_t>(sheet))) {
+        if (step.Int("event_id") != eventId || !isDue(step))
+            continue;
+        for (int slot = 1; slot <= RewardSlots; ++slot) {
+            const auto column = [slot](const char* name) { return fmt::format("reward_{}{}", name, slot); };
+            const Goods goods{step.KindAt(column("type")), step.Int(column("mid")), step.Int(column("num"))};
+            if (goods.kind != Kind::None)
+                SendPresent(call, goods, title, Present::Source::Operator);
+        }
+    }
+}
+
+// Tells whether it is the first. One during the epilogue collects the reward for the player's place.
+bool Visit(Call& call, int eventId, RewardSheet sheet, int place)
+{
+    EventRecord& record = call.player.ventures.events[eventId];
+    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
+    if (PhaseOf(call, eventId) == Phase::Epilogue && std::exchange(record.rankedUntil, end) != end) {
+        Reward(call, sheet, eventId, "のランキング報酬",
+            [place](const Row& step) { return step.Int("upper_val") <= place && place <= step.Int("need_val"); });
+    }
+    return !std::exchange(record.hasVisited, true);
+}
+
+Value PointTop(Call& call)
+{
+    const int eventId = call.request[0].Int();
+    const Phase phase = PhaseOf(call, eventId);
+    if (phase == Phase::End)
+        return List(phase);
+    const int place = PlaceIn(RankingOf(call, eventId), call.player.id);
+    const bool isFirst = Visit(call, eventId, RewardSheet::PointRanking, place);
+    return List(phase, place, PointsOf(call.player, eventId), isFirst);
+}
+
+Value RaidTop(Call& call)
+{
+    const int eventId = call.request[0].Int();
+    const Phase phase = PhaseOf(call, eventId);
+    if (phase == Phase::End)
+        return List(phase);
+    const int place = PlaceIn(RankingOf(call, eventId), call.player.id);
+    return List(phase, Visit(call, eventId, RewardSheet::RaidRanking, place));
+}
+
+// What the party's units and their equipment add, in percent.
+int BonusOf(Call& call, const Party& party, int eventId)
+{
+    int percent = 0;
+    const auto add = [&](const Row& row) {
+        percent += row.Int("event_id") == eventId ? row.Int("event_point_percent") : 0;
+    };
+    for (const int64_t id : party.units) {
+        if (id == 0)
+            continue;
+        add(call.tables.At(Master::Units, id));
+        if (const int64_t weapon = call.OwnedUnit(id).weapon)
+            add(call.tables.At(Master::Weapons, call.OwnedEquipment(weapon).id));
+        if (const int64_t accessory = call.OwnedUnit(id).accessory)
+            add(call.tables.At(Master::Accessories, call.OwnedEquipment(accessory).id));
+    }
+    return percent;
+}
+
+const Subject eventRules({
+    {"/event_point/top", PointTop},
+    {"/event_point/ranking", Ranking},
+    {"/raid/top", RaidTop},
+    {"/raid/ranking", Ranking},
+});
+
+} // namespace
+
+Phase PhaseOf(Call& call, int eventId)
+{
+    if (!call.tables.Rows(Master::Events).contains(eventId))
+        return Phase::End;
+    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
+    if (end == 0 || call.now < end)
+        return Phase::InSession;
+    return call.now < end + Hour ? Phase::Aggregating : call.now < end + Day ? Phase::Epilogue : Phase::End;
+}
+
+void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int after)
+{
+    Reward(call, sheet, eventId, "の達成報酬",
+        [=](const Row& step) { return before < step.Int("need_val") && step.Int("need_val") <= after; });
+}
+
+Value EarnEventPoints(Call& call, const Row& quest, int ap, const Party& party, int times)
+{
+    const int eventId = quest.Int("event_id");
+    const Row* box = FindBox(call, eventId);
+    if (!box || PhaseOf(call, eventId) != Phase::InSession)
+        return List();
+    const int effort = ap * times * (100 + BonusOf(call, party, eventId));
+    int& points = call.player.ventures.events[eventId].points;
+    const int added = std::min(effort * PointsPerAp / 100, MostPoints - points);
+    RewardSteps(call, RewardSheet::Points, eventId, points, points + added);
+    points += added;
+    CountDeed(call, "event points", added);
+
+    const Goods currency{Kind::Item, box->Int("currency_id"), effort * CurrencyPerAp / 100};
+    Give(call, currency);
+    return List(eventId, points, added, Count(call.player, Kind::Item, currency.id), currency.count);
+}
+
+} // namespace server

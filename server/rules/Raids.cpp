@@ -1,0 +1,146 @@
+#include "server/rules/Raids.h"
+
+#include "server/base/Days.h"
+#include "server/rules/Booty.h"
+#include "server/rules/SampleUser.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace server {
+namespace {
+
+constexpr Table Monsters{"MonsterData"};
+
+constexpr int PercentByThemselves = 60, PercentOfARareBoss = 130; // within the boss's time
+constexpr int SecondsToWinInCompany = 400, CompanyLasts = 10;
+
+struct Helper {
+    int userId, sixths;
+};
+constexpr Helper Helpers[] = {{2, 3}, {3, 2}, {7, 1}};
+
+// In 32-bit floats, as the client works it out.
+int64_t HpAt(const Row& monster, int level)
+{
+    const auto figure = [&](const char* column) { return std::strtof(monster.Text(column).c_str(), nullptr); };
+    const auto levels = static_cast<float>(level - 1);
+    return static_cast<int64_t>(
+        figure("hp") + levels * (figure("hp") * figure("coef_hp") + levels * figure("gro_coef_hp")));
+}
+
+int64_t LifeOf(const Row& boss)
+{
+    return std::max(boss.Int("minute"), 1) * Minute;
+}
+
+Raid& Appear(Call& call, Raids& raids, int bossId)
+{
+    std::erase_if(raids.byId, [&](const auto& entry) {
+        const Raid& old = entry.second;
+        const auto isOwed = [&](const auto& raider) { return old.Owes(raider.first); };
+        return old.ends + Day < call.now && std::ranges::none_of(old.raiders, isOwed);
+    });
+    const Row& boss = call.tables.At(RaidBosses, bossId);
+    const int level = std::max(WavesOf(call, BattleOfBoss(call, bossId)).at(0)->Int("level2"), 1);
+    const int64_t id = ++raids.lastId;
+    return raids.byId[id] = {.id = id,
+               .bossId = bossId,
+               .level = level,
+               .fullHp = HpAt(call.tables.At(Monsters, boss.Int("monster_id")), level),
+               .ends = call.now + LifeOf(boss),
+               .caughtUp = call.now};
+}
+
+} // namespace
+
+int64_t Raid::Hp() const
+{
+    int64_t hp = fullHp - sampleDamage;
+    for (const auto& [playerId, raider] : raiders)
+        hp -= raider.damage;
+    return std::max<int64_t>(hp, 0);
+}
+
+Raid::State Raid::StateAt(int64_t now) const
+{
+    return beaten != 0 ? State::Success : now >= ends ? State::Timeout : State::Battle;
+}
+
+bool Raid::Owes(int64_t playerId) const
+{
+    return beaten != 0 && raiders.contains(playerId) && !raiders.at(playerId).isRewarded;
+}
+
+std::vector<Raid::Share> Raid::Ranking(Call& call) const
+{
+    std::vector<Share> shares;
+    for (const auto& [playerId, raider] : raiders)
+        shares.push_back({playerId, raider.name, raider.damage, false});
+    for (const auto [userId, sixths] : Helpers)
+        shares.push_back({userId, SampleUser::Find(call, userId).name.Text(), sampleDamage * sixths / 6, true});
+    std::ranges::stable_sort(shares, std::greater(), &Share::damage);
+    return shares;
+}
+
+void Raid::CatchUp(Call& call)
+{
+    const int64_t until = std::min(call.now, ends);
+    if (beaten != 0 || until <= caughtUp)
+        return;
+    const Row& boss = call.tables.At(RaidBosses, bossId);
+    const int percent = boss.Int("is_rare") != 0 ? PercentOfARareBoss : PercentByThemselves;
+    const int64_t inCompany = std::clamp<int64_t>(lastStruck + CompanyLasts - caughtUp, 0, until - caughtUp);
+    const int64_t damage =
+        fullHp * percent * (until - caughtUp) / (100 * LifeOf(boss)) + fullHp * inCompany / SecondsToWinInCompany;
+    sampleDamage += std::min(damage, Hp());
+    caughtUp = until;
+    if (Hp() == 0)
+        beaten = until;
+}
+
+void Raid::Strike(Call& call, int64_t damage)
+{
+    if (StateAt(call.now) != State::Battle)
+        return;
+    Raider& raider = raiders.at(call.player.id);
+    raider.damage = std::max(raider.damage, raider.earlierDamage + damage);
+    lastStruck = call.now;
+    if (Hp() == 0)
+        beaten = call.now;
+}
+
+Raid* Raids::Find(Call& call, int64_t id)
+{
+    Raids& raids = call.commons.Edit<Raids>();
+    if (!raids.byId.contains(id))
+        return nullptr;
+    raids.byId[id].CatchUp(call);
+    return &raids.byId[id];
+}
+
+Raid& Raids::Listed(Call& call, int bossId)
+{
+    Raids& raids = call.commons.Edit<Raids>();
+    Raid* newest = nullptr;
+    for (auto& [id, raid] : raids.byId) {
+        if (raid.bossId != bossId)
+            continue;
+        raid.CatchUp(call);
+        if (raid.Owes(call.player.id))
+            return raid;
+        newest = &raid;
+    }
+    const int rest = call.tables.Constant("RAID_BOSS_REBORN_SEC");
+    if (newest && call.now < (newest->beaten != 0 ? newest->beaten + rest : newest->ends))
+        return *newest;
+    return Appear(call, raids, bossId);
+}
+
+const Row& BattleOfBoss(Call& call, int bossId)
+{
+    const Row& quest = call.tables.At(Master::Quests, call.tables.At(RaidBosses, bossId).Int("quest_id"));
+    return call.tables.At(Master::Battles, quest.Int("battle_id"));
+}
+
+} // namespace server

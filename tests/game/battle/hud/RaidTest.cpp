@@ -1,0 +1,68 @@
+#include "game/battle/flow/Battle.h"
+#include "game/battle/flow/BattleUtils.h"
+#include "game/battle/hud/coop/BattleCoRaid.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
+#include "server/base/Days.h"
+#include "server/rules/Raids.h"
+#include "tests/support/RaidScene.h"
+
+namespace game {
+namespace {
+
+using BattleClass::SpecialActionState;
+
+TEST_F(RaidScene, ALineThatIsDownDoesNotEndTheRaid)
+{
+    server.Fail({.path = "/raid_battle/update", .times = 12, .status = 500});
+    EnterRaid();
+    StepUntil([] { return Fight().raid->entryCount == 4; });
+    EXPECT_TRUE(Fight().mainLoop);
+    EXPECT_EQ(Fight().raid->questTitle, "雲喰いの巨獣 Lv.5");
+}
+
+TEST_F(RaidScene, AVictoryOfOthersReachesAPartyThatHasFallen)
+{
+    EnterRaid();
+    Fell(Fight().Units());
+    StepUntil([&] { return Sees("レイド一覧へ"); });
+    server.Act([](server::Call& call) { server::Raids::Listed(call, 1).beaten = call.now; });
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidResult);
+}
+
+TEST_F(RaidScene, ABossThatFleesTakesTheOfferToContinueAway)
+{
+    EnterRaid();
+    Fell(Fight().Units());
+    StepUntil([&] { return Sees("レイド一覧へ"); });
+    server.AdvanceClock(server::Hour);
+    StepUntil([&] { return Sees("雲喰いの巨獣 Lv.5\nが逃走したため\nレイドバトルに敗北しました"); });
+    EXPECT_FALSE(Sees("レイド一覧へ"));
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(server.Requests("/pullout").size(), 1u);
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
+}
+
+TEST_F(RaidScene, TheSpecialActionWaitsForTheEndOfABreak)
+{
+    EnterRaid();
+    HoldActors();
+    BattleClass::Raid& raid = SaveQB().raid;
+    StepUntil([&] { return raid.state == SpecialActionState::Idle; });
+    raid.intervalTime = 0.1f;
+    StepUntil([&] { return raid.state == SpecialActionState::Warning; });
+    raid.preventTime = 0.1f;
+    BattleClass::Mode& broken = Fight().Boss().chara->monster.breakMode;
+    broken = {.time = 100, .state = BattleClass::Mode::State::OK};
+    StepSeconds(1);
+    EXPECT_EQ(std::pair(raid.preventTime, raid.number), std::pair(0.0f, 0));
+    broken.Clear();
+    StepUntil([&] { return raid.state == SpecialActionState::Skill; }, 1);
+    EXPECT_EQ(raid.number, 1);
+}
+
+} // namespace
+} // namespace game

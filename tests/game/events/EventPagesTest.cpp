@@ -1,0 +1,286 @@
+#include "engine/device/Notifications.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Save.h"
+#include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/PointEventData.h"
+#include "game/events/box/PrizeBox.h"
+#include "game/events/expedition/MainExpeditionDetailWindow.h"
+#include "game/events/raid/MainRaidList.h"
+#include "game/events/top/MainEventRanking.h"
+#include "game/events/top/MainEventReward.h"
+#include "game/net/messages/coop/RaidBattleMessages.h"
+#include "game/ui/framework/Main.h"
+#include "game/ui/global/TouchBlock.h"
+#include "server/base/Days.h"
+#include "server/rules/Call.h"
+#include "tests/support/MainScene.h"
+#include "tests/support/QuestRoad.h"
+#include "tests/support/Reaping.h"
+
+#include <gmock/gmock.h>
+
+namespace game {
+namespace {
+
+using enum SubPage;
+using server::List;
+using server::Player;
+using testing::FieldsAre;
+
+constexpr int STAR_GATHERING = 1, CLOUD_EATER = 2, STAR_SHARD = 211, PERMIT = 102;
+
+class EventPages : public GrownPlayer {
+protected:
+    void OpenEvent(int eventId, SubPage page, int points = 0)
+    {
+        server.EditPlayer(
+            [=](Player& player) { player.ventures.events[eventId] = {.hasVisited = true, .points = points}; });
+        MainEvent::Store(eventId);
+        Open(page);
+    }
+
+    void EndEvents(int64_t secondsAgo)
+    {
+        int64_t end = 0;
+        server.Act([&](server::Call& call) { end = call.tables.At(server::Master::Events, 1).Long("end_time"); });
+        const int64_t wait = end - server.Now() + secondsAgo;
+        server.AdvanceClock(wait);
+        LogIn();
+    }
+
+    void Await(std::string_view words)
+    {
+        StepUntil([&] { return Sees(words); }, 10);
+        Settle();
+    }
+
+    void Answer(std::string_view words, std::string_view button = "OK")
+    {
+        Await(words);
+        TapText(button);
+    }
+
+    void AwaitPage(SubPage page)
+    {
+        StepUntil([&] { return Pages().GetCurrentPageId() == page; }, 10);
+        Settle();
+    }
+
+    void SetExpeditions(server::Expeditions expeditions)
+    {
+        server.EditPlayer([&](Player& player) { player.ventures.expeditions = expeditions; });
+    }
+};
+
+TEST_F(EventPages, WhileTheRankingIsCountedTheTopOffersOnlyTheEpilogue)
+{
+    server.Fail({.path = "/event_point/top", .body = List(1, 7, 10'000, false)});
+    OpenEvent(STAR_GATHERING, EventHome);
+    EXPECT_TRUE(Sees("集計中") && Sees("エピローグ") && Sees("COMPLETE!"));
+    EXPECT_FALSE(Sees("イベントクエスト"));
+    Tap(Page().At("ButtonRanking"));
+    Settle();
+    EXPECT_EQ(Pages().GetCurrentPageId(), EventHome);
+}
+
+TEST_F(EventPages, AStepThatIsJustReachedCountsAsReached)
+{
+    OpenEvent(STAR_GATHERING, EventHome, 200);
+    EXPECT_TRUE(Sees("あと\n300pt"));
+    const auto steps = MainEventReward::StepsOf(STAR_GATHERING, EventRewardType::ACHIVEMENT_POINT, 200);
+    EXPECT_EQ(steps.front().title, "累計ポイント　500pt");
+    EXPECT_THAT(steps.back(), FieldsAre("累計ポイント　200pt", testing::SizeIs(1), true));
+    EXPECT_EQ(MainEventReward::StepsOf(CLOUD_EATER, EventRewardType::ACHIVEMENT_TOTAL_DEFEAT, 0).at(0).title,
+        "雲喰いの巨獣累計討伐数　1体");
+}
+
+TEST_F(EventPages, TheRankingIsPulledInSliceBySlice)
+{
+    OpenEvent(STAR_GATHERING, EventRanking);
+    auto& page = Page<MainEventRanking>();
+    const auto firstPlace = [&] { return page.net.listRank.at(0)->ranking; };
+    EXPECT_EQ(page.net.myRank, -1);
+    Drag(page.At("List"), {0, -200});
+    Settle();
+    EXPECT_EQ(server.Requests("/ranking").size(), 1u) << "nothing lies before the first slice";
+
+    page.At<SplitLoadScrollBase>("ScrollRanking").SetScrollPosition(MainEventRanking::ScrollSetType::BOTTOM);
+    Drag(page.At("List"), {0, 200});
+    StepUntil([&] { return firstPlace() == 21; }, 10);
+    Settle();
+
+    TapText("順位検索");
+    Answer("あなたの順位", "5000位");
+    Answer("見つかりませんでした");
+    EXPECT_EQ(firstPlace(), 21);
+
+    Open(BLANK_PAGE);
+    Pages().SetPageBefore();
+    AwaitPage(EventRanking);
+    EXPECT_EQ(Page<MainEventRanking>().net.listRank.at(0)->ranking, 21);
+}
+
+TEST_F(EventPages, TheEpiloguePaysThePlaceOnce)
+{
+    server.EditPlayer([](Player& player) { player.ventures.events[STAR_GATHERING].points = 99'999; });
+    EndEvents(2 * server::Hour);
+    const size_t before = server.GetPlayer().presents.size();
+    SendEventPointTop top;
+    top.eventId = STAR_GATHERING;
+    EXPECT_EQ(Ask(top)->myRank, 1);
+    EXPECT_EQ(Ask(top)->phase, EventNet::Phase::EPILOGUE);
+    EXPECT_EQ(server.GetPlayer().presents.size(), before + 2);
+}
+
+TEST_F(EventPages, ADrawAfterTheEventsEndCostsNothingAndLeadsHome)
+{
+    OpenEvent(STAR_GATHERING, EventGacha);
+    EndEvents(server::Day);
+    TapNamed("Once");
+    Answer("イベントは終了しています");
+    AwaitPage(MypageHome);
+    EXPECT_EQ(Utils::GetItemNum(STAR_SHARD), 99);
+    EXPECT_EQ(server.GetPlayer().items[STAR_SHARD], 99);
+}
+
+TEST_F(EventPages, TooFewShardsNeverReachTheServerAndAFullBoxIsNotReset)
+{
+    Model().SetStockItem(STAR_SHARD, 5);
+    OpenEvent(STAR_GATHERING, EventGacha);
+    TapNamed("Once");
+    Answer("星のかけらが不足しています");
+    EXPECT_TRUE(server.Requests("/boxExecute").empty());
+
+    SendEventPointBoxReset reset;
+    reset.eventId = STAR_GATHERING;
+    EXPECT_EQ(Ask(reset)->response, ReceiveEventPointBoxReset::Response::FAILED);
+}
+
+TEST_F(EventPages, TheDrawButtonsOfferWhatPointsAndBoxAllow)
+{
+    const struct {
+        int points, price, left, low, multi;
+    } cases[] = {
+        {25, 10, 40, 1, 2}, {250, 10, 40, 10, 25}, {5000, 10, 7, 1, 7}, {5, 10, 40, 1, 1}, {0, 0, 40, 10, 100}};
+    for (const auto& [points, price, left, low, multi] : cases) {
+        const PrizeBox box{{{&Tables().GetPointGachaLineupDataTable().At(107), left}}};
+        EXPECT_THAT(box.CountsFor(points, price), FieldsAre(low, multi)) << points;
+    }
+}
+
+TEST_F(EventPages, ARaidThatEndsBeforeTheStartCostsNothing)
+{
+    OpenEvent(CLOUD_EATER, RaidList);
+    const int64_t first = Page<MainRaidList>().listNode.at(0).uniqueId;
+    TapText("Normal");
+    AwaitPage(SupportSummonSelect);
+    BorrowAnySummon(*this);
+    AwaitPage(RaidConfirm);
+    const int ap = server.GetPlayer().ap;
+    server.AdvanceClock(server::Hour);
+    TapNamed("BattleButton");
+    Answer("該当のバトルは終了しました");
+    AwaitPage(RaidList);
+    EXPECT_GE(server.GetPlayer().ap, ap);
+    EXPECT_NE(Page<MainRaidList>().listNode.at(0).uniqueId, first);
+}
+
+TEST_F(EventPages, ABossThatOthersFinishPaysOnceFromTheList)
+{
+    OpenEvent(CLOUD_EATER, RaidList);
+    SendRaidBattleStart start;
+    start.raidBossUniqueId = Page<MainRaidList>().listNode.at(4).uniqueId;
+    start.partyNo = 1;
+    ASSERT_EQ(Ask(start)->serverResult, EventNet::RaidState::SUCCESS);
+    server.AdvanceClock(55 * server::Minute);
+    TapText("更新");
+    StepUntil([&] { return Page<MainRaidList>().listNode.at(4).bossHp == 0; }, 10);
+    Drag(Page().At("List"), {0, 400});
+    Settle();
+    TapText("受け取り可能");
+    TapThroughResult(*this);
+    TapNamed("ObjOK");
+    AwaitPage(RaidList);
+    const auto items = server.GetPlayer().items;
+    EXPECT_GT(items.at(221), 99);
+    EXPECT_EQ(Utils::GetItemNum(221), items.at(221));
+
+    SendRaidBattleResult again;
+    again.raidBossUniqueId = start.raidBossUniqueId;
+    Ask(again);
+    EXPECT_EQ(server.GetPlayer().items, items);
+}
+
+TEST_F(EventPages, APermitIsSpentAndWithoutOneTheStartIsRefused)
+{
+    SetExpeditions({.rates = {{5, 100}}});
+    server.EditPlayer([](Player& player) { player.items[PERMIT] = 0; });
+    Open(ExpeditionHome);
+    const auto sail = [&] {
+        TapText("祈りの塔");
+        Answer("見つかるもの", "探索に出発");
+        Answer("この探索先は特務探査証が必要です");
+    };
+    sail();
+    Answer("出発できませんでした");
+
+    server.EditPlayer([](Player& player) { player.items[PERMIT] = 1; });
+    sail();
+    Await("8時間後に");
+    EXPECT_EQ(Utils::GetItemNum(PERMIT), 0);
+}
+
+TEST_F(EventPages, FinishingEarlyCancelsTheReminder)
+{
+    Share::Get().save.config.isExpeditionEnd = true;
+    const auto& planned = Service<Notifications>().scheduled;
+    Open(ExpeditionHome);
+    TapText("羊の丘");
+    Answer("見つかるもの", "探索に出発");
+    Answer("出発しました");
+    AwaitPage(MypageHome);
+    const size_t withReminder = planned.size();
+    const int diamonds = Model().userInfo.freeDiamond;
+    Open(ExpeditionHome);
+    Answer("探索中", "今すぐ完了");
+    Answer("今すぐ完了しますか", "完了する");
+    TapThroughResult(*this);
+    EXPECT_EQ(planned.size(), withReminder - 1);
+    EXPECT_EQ(Model().userInfo.freeDiamond, diamonds - 10);
+}
+
+TEST_F(EventPages, TheShipsReturnTakesOverFromAnOpenQuestion)
+{
+    SetExpeditions({.place = 1, .end = server.Now() + 600});
+    Open(ExpeditionHome);
+    Answer("探索中", "中止する");
+    Await("探索を中止しますか");
+    server.AdvanceClock(600);
+    Clock::PinUnixTime(server.Now());
+    TapThroughResult(*this);
+    EXPECT_FALSE(Sees("探索を中止しますか"));
+    EXPECT_EQ(server.GetPlayer().ventures.expeditions.rates[1], 25);
+}
+
+TEST_F(EventPages, ADeviceClockThatIsAheadIsAskedTwiceAndThenTold)
+{
+    SetExpeditions({.place = 1, .end = server.Now() + 600});
+    Clock::PinUnixTime(server.Now() + 610);
+    Open(ExpeditionHome);
+    EXPECT_EQ(server.Requests("/explore/list").size(), 2u);
+    Answer("端末の時刻設定");
+    AwaitPage(MypageHome);
+}
+
+TEST(Expeditions, TheRemainingTimeShowsItsTwoLargestUnits)
+{
+    const std::pair<int, const char*> cases[] = {
+        {3630, "1時間"}, {3900, "1時間5分"}, {3545, "59分5秒"}, {42, "42秒"}, {-1, "0秒"}};
+    for (const auto& [seconds, text] : cases)
+        EXPECT_EQ(RemainingTimeText(seconds), text);
+}
+
+} // namespace
+} // namespace game

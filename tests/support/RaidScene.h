@@ -1,0 +1,13 @@
+// The fixture of the tests of a raid battle against the first sample boss, which the server knows of.
+#pragma once
+
+#include "tests/support/BattleScene.h"
+
+namespace game {
+
+class RaidScene : public BattleScene {
+public:
+    void EnterRaid(); // returns when the fight has begun
+};
+
+} // namespace game
