@@ -188,7 +188,8 @@ protected:
         Input::PressKey(Key::Back);
         Settle();
         const SubPage page = MainScene::Pages().GetCurrentPageId();
-        if (page == SubPage::GroupInfo) // the chat's way back leads into its guild
+        // The chat's way back leads into its guild, and a point event's top has none.
+        if (page == SubPage::GroupInfo || page == SubPage::EventHome)
             TapText("ホーム");
         else if (page != SubPage::MypageHome)
             TapNamed("Back");
