@@ -71,7 +71,7 @@ Task MainEquipScroll::CoInitScroll(Ref<MainManager> manager, Choice choice)
     windowIcon = co_await manager->mainShare->CoCreate<IconWindow>();
     windowIcon->Init(*manager);
     SetEquipment();
-    ShowList(choice.type == EquipType::WEAPON);
+    ShowList(choice.type == EquipType::WEAPON || IsCorps());
     grid->Replace(listScroll.size() + (nowEquipUId != 0), 0);
 }
 
@@ -115,7 +115,7 @@ std::shared_ptr<EquipEntry> MainEquipScroll::EntryAt(int cellIndex) const
 
 bool MainEquipScroll::CanPick(EquipEntry& entry) const
 {
-    return MeetsConditions(entry) && &entry != picked.get() && entry.uniqueId != nowEquipUId;
+    return MeetsConditions(entry) && &entry != picked.get() && entry.uniqueId != nowEquipUId && !IsFixed(entry.uniqueId, choice.type, choice.outfit);
 }
 
 void MainEquipScroll::DrawCell(IconGridCell& cell)
@@ -127,6 +127,20 @@ void MainEquipScroll::DrawCell(IconGridCell& cell)
     entry->Icon().flagSelect = entry == picked;
     entry->Icon().flagDark = !CanPick(*entry);
     entry->Draw(cell.Item(), &sort->Settings());
+    if (IsCorps())
+        cell.Item().SetFrontInfo(CorpsBadge(*entry), false);
+}
+
+ItemIcon::FrontInfo MainEquipScroll::CorpsBadge(const EquipEntry& entry) const
+{
+    using enum ItemIcon::FrontInfo;
+    if (entry.uniqueId == nowEquipUId)
+        return EQUIP;
+    if (IsFixed(entry.uniqueId, choice.type, choice.outfit))
+        return CAN_NOT_CHANGE;
+    if (&entry == picked.get())
+        return SELECT;
+    return entry.unitUId != 0 ? EQUIP_ITEM : NONE;
 }
 
 void MainEquipScroll::OnClickNode(int cellIndex)
@@ -168,7 +182,8 @@ TaskOf<bool> MainEquipScroll::CoAskToReplace(std::shared_ptr<EquipEntry> entry)
     if (!wearer)
         co_return true;
     const auto icon = std::make_shared<UnitIconParam>();
-    icon->Set(*wearer, false, true);
+    StockUnitInfo dressed = InOutfit(wearer->uniqueId, choice.outfit);
+    icon->Set(dressed, false, true);
     const std::string& name = Tables().GetUnitListDataTable().At(wearer->masterId).unit_name;
     Signal<bool> agreed;
     windowIcon->OpenSelect(

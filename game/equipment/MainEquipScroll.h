@@ -7,6 +7,7 @@
 #include "game/model/Chara.h"
 #include "game/model/StockInfo.h"
 #include "game/ui/sorting/SortPageType.h"
+#include "game/assets/AtlasAccessor.h"
 
 namespace game {
 
@@ -36,14 +37,16 @@ public:
     Task CoClickChangeButton();
 
 private:
+    bool IsCorps() const { return choice.outfit == Outfit::Labyrinth; }
     void SetEquipment();
     void ShowList(bool equippableFirst);
     std::shared_ptr<EquipEntry> EntryAt(int cellIndex) const; // null for the cell that takes the piece off
     bool CanPick(EquipEntry& entry) const;
     void DrawCell(IconGridCell& cell);
+    AtlasAccessor::IconFrontInfo CorpsBadge(const EquipEntry& entry) const;
     void OnClickNode(int cellIndex);
     void OnPressNode(int cellIndex);
-    void CallBackSort() { ShowList(false); }
+    void CallBackSort() { ShowList(IsCorps()); }
     TaskOf<bool> CoAskToReplace(std::shared_ptr<EquipEntry> entry);
 
     Ref<MainManager> mainManager;

@@ -77,6 +77,31 @@ std::unordered_map<int64_t, int64_t> WearersOf(EquipType type, Outfit outfit)
     return wearers;
 }
 
+StockUnitInfo InOutfit(int64_t uniqueId, Outfit outfit)
+{
+    const Param& model = Share::Get().param;
+    const auto owned = model.GetStockUnitInfo(uniqueId);
+    const auto elected = owned ? model.labyrinthInfo.GetUnitInfo(owned->masterId) : nullptr;
+    if (!owned || (outfit == Outfit::Labyrinth && !elected))
+        Raise("The unit {} has no such outfit", uniqueId);
+    StockUnitInfo unit = *owned;
+    if (outfit == Outfit::Labyrinth) {
+        unit.weaponUid = elected->weaponUId;
+        unit.accessoryUid = elected->accessoryUId;
+    }
+    return unit;
+}
+
+bool IsFixed(int64_t uniqueId, EquipType type, Outfit outfit)
+{
+    const auto keepsIt = [=](const auto& unit) {
+        return type == WEAPON ? unit->weaponUId == uniqueId && !unit->isEquipWeapon
+                              : unit->accessoryUId == uniqueId && !unit->isEquipAccessory;
+    };
+    return outfit == Outfit::Labyrinth && uniqueId != 0
+        && std::ranges::any_of(Share::Get().param.labyrinthInfo.unitInfoList, keepsIt);
+}
+
 void EquipEntry::RefreshFavorite()
 {
     const Param& model = Share::Get().param;

@@ -13,12 +13,18 @@ class ItemDetailWindow;
 class ItemIcon;
 class MainManager;
 class SortData;
+struct StockUnitInfo;
 
 // Units wear one set of equipment every day, and another in the labyrinth.
 enum class Outfit { Everyday, Labyrinth };
 
 // From the unique id of each piece that is worn to its unit.
 std::unordered_map<int64_t, int64_t> WearersOf(EquipType type, Outfit outfit = Outfit::Everyday);
+
+// A copy of an owned unit, wearing that outfit. Raises for one that isn't owned, or for the labyrinth not elected.
+StockUnitInfo InOutfit(int64_t uniqueId, Outfit outfit);
+// What a unit has carried into a battle of the labyrinth stays with it there.
+bool IsFixed(int64_t uniqueId, EquipType type, Outfit outfit);
 
 struct EquipEntry {
     virtual ~EquipEntry() = default;

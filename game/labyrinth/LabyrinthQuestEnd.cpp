@@ -7,20 +7,22 @@
 #include "game/net/api/Network.h"
 
 namespace game {
-namespace {
 
-SendLabyrinthQuestEnd RequestFor(SaveQuestBattle& battle)
+SendLabyrinthQuestEnd LabyrinthEndRequest(SendLabyrinthQuestEnd::State state, std::array<bool, 3> mission)
 {
     constexpr int beaten = -1;
+    SaveQuestBattle& battle = Share::Get().saveQB;
     auto monsterHp = [&](int slot) {
         int64_t hp = battle.monsterCharaArray.Get(slot).hp;
-        return hp == 0 ? beaten : BattleUtils::SafeCast(hp);
+        return hp == 0 || state == SendLabyrinthQuestEnd::State::Clear ? beaten : BattleUtils::SafeCast(hp);
     };
 
     SendLabyrinthQuestEnd request;
     request.iconId = battle.labyrinth.iconId;
+    request.state = state;
     request.partyNo = battle.partyNo;
     request.monster = {battle.wave, monsterHp(0), monsterHp(1), monsterHp(2)};
+    request.mission = mission;
     for (const Chara& unit : battle.unitCharaArray.chara) {
         if (unit.masterId != 0)
             request.unitList.push_back({.id = unit.masterId, .maxHp = unit.hpMax, .hp = unit.hp});
@@ -28,7 +30,7 @@ SendLabyrinthQuestEnd RequestFor(SaveQuestBattle& battle)
     return request;
 }
 
-void Apply(const ReceiveLabyrinthQuestEnd& reply)
+void ApplyLabyrinthEnd(const ReceiveLabyrinthQuestEnd& reply)
 {
     Param& param = Share::Get().param;
     param.gameToMain.labyrinth = {reply.partyList, reply.bonusNet, reply.isGetBonus};
@@ -40,18 +42,12 @@ void Apply(const ReceiveLabyrinthQuestEnd& reply)
     }
 }
 
-} // namespace
-
 Task CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State state, std::array<bool, 3> mission)
 {
-    SendLabyrinthQuestEnd request = RequestFor(Share::Get().saveQB);
-    request.state = state;
-    request.mission = mission;
     Share::Get().param.gameToMain.labyrinth.partyList.clear();
-
-    auto reply = co_await Api().Connect(request, Network::CheckNoneFlags);
+    auto reply = co_await Api().Connect(LabyrinthEndRequest(state, mission), Network::CheckNoneFlags);
     if (reply && reply->subResult == SubResult::SUCCESS)
-        Apply(*reply);
+        ApplyLabyrinthEnd(*reply);
     Api().Indicator(false);
     co_await NextFrame();
 }

@@ -7,7 +7,6 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/data/records/quests/ScenarioData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
 #include "game/party/support/SupportSummonSelectCookie.h"
@@ -21,6 +20,7 @@
 #include "game/ui/framework/ReturnPages.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/result/FoughtQuest.h"
 
 namespace game {
 namespace {
@@ -35,12 +35,6 @@ SaveQuestBattle& Battle()
 const QuestListData* Quest()
 {
     return Tables().GetQuestListDataTable().Find(Battle().questId);
-}
-
-std::string DueEpilogue()
-{
-    const bool isFirstWin = Quest() && !Battle().isHard && !Share::Get().save.isClearedQuest;
-    return isFirstWin && Tables().GetScenarioDataTable().Contains(Quest()->epilogue_id) ? Quest()->epilogue_id : "";
 }
 
 bool HasItsEventEnded(const MainQuestData& quests)
@@ -65,7 +59,7 @@ Task QuestResult::CoInit(PageParam param)
     baseResult->InitFirstState();
     if (!Utils::IsTutorialQuestPart())
         co_await Share::Get().achievementNotify->CoSendBattleData();
-    epilogueId = DueEpilogue();
+    epilogueId = FoughtQuest::DueEpilogue();
 
     const std::shared_ptr<QuestRewardReply> reply = co_await CoResultNet();
     Battle().resultReq = false;

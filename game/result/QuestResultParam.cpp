@@ -7,13 +7,11 @@
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
+#include "game/result/FoughtQuest.h"
 
 namespace game {
 namespace {
 
-constexpr int FALLBACK_BATTLE = 1;
-
-// 0 if the tables lack the battle: the rewards are the player's all the same.
 int MissionId(const SaveQuestBattle& saved, bool isSkip, int index)
 {
     int id = saved.battleId;
@@ -21,8 +19,7 @@ int MissionId(const SaveQuestBattle& saved, bool isSkip, int index)
         const QuestListData* quest = Tables().GetQuestListDataTable().Find(saved.questId);
         id = !quest ? 0 : saved.isHard ? quest->battle_hard_id : quest->battle_id;
     }
-    const QuestBattleData* battle = Tables().GetQuestBattleDataTable().Find(id != 0 ? id : FALLBACK_BATTLE);
-    return battle ? battle->GetMissionId(index) : 0;
+    return FoughtQuest::MissionId(id, index);
 }
 
 } // namespace

@@ -6,7 +6,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/equipment/forge/MainEquipMaterials.h"
 #include "game/equipment/forge/Needs.h"
-#include "game/labyrinth/MagicStoneEnhanceParam.h"
+#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
 #include "game/model/Weapon.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
@@ -55,12 +55,7 @@ void PowerUpEquipResult::SetParamGrant(
 void PowerUpEquipResult::SetParamMagicStone(
     int masterId, int matCnt, int levelBefore, std::vector<Ability> before, std::vector<Ability> after)
 {
-    MagicStoneEnhanceParam next{.listData = Tables().GetTable<MagicStoneListData>().At(masterId)};
-    next.info.masterId = masterId;
-    next.info.level = levelBefore + 1;
-    if (const MagicStoneEnhanceData* row = Labyrinth::Utils::GetMagicStoneEnhanceData(masterId, next.info.level))
-        next.enhanceData = *row;
-    Main::SetCookie(next);
+    Main::SetCookie(MagicStoneEnhanceParam::Of({masterId, levelBefore + 1}));
     Main::SetCookie(Cookie{Type::MagicStone, masterId, matCnt, levelBefore, std::move(before), std::move(after)});
 }
 

@@ -17,6 +17,11 @@ std::shared_ptr<Record> FindByMasterId(const std::vector<std::shared_ptr<Record>
     return found == list.end() ? nullptr : *found;
 }
 
+bool IsOwned(const LabyrinthUnitInfo& unit)
+{
+    return Share::Get().param.GetStockUnitInfo(unit.masterId) != nullptr;
+}
+
 bool OpensStigmaSlot(const LabyrinthMagicStoneInfo& stone)
 {
     const MagicStoneListData* row = Tables().GetTable<MagicStoneListData>().Find(stone.masterId);
@@ -42,6 +47,8 @@ void LabyrinthInfo::SetLocalData(const ServerLabyrinthInfo& info)
 
     unitInfoList.clear();
     for (const LabyrinthUnitInfo& reported : info.unitInfoList) {
+        if (!IsOwned(reported))
+            continue;
         auto unit = std::make_shared<LabyrinthUnitInfo>();
         unit->Set(reported);
         unitInfoList.push_back(unit);
@@ -75,6 +82,7 @@ void LabyrinthInfo::UpdateLocalData()
         bonusInfo = result.bonusInfo;
     result.Clear();
 
+    std::erase_if(unitInfoList, [](const auto& unit) { return !IsOwned(*unit); });
     for (const auto& unit : unitInfoList)
         unit->Set(*unit);
     SearchStigmaEquipExpansionRunes();

@@ -65,7 +65,7 @@ REGISTER(MainCharaEdit)
 
 void MainCharaEdit::Init(PageParam param)
 {
-    InitStaging();
+    InitStaging(manner.background);
     isBack = false;
     Restore(param->pageState == PageState::BACK_PAGE);
     Run(CoInit(std::move(param)));
@@ -90,7 +90,7 @@ Task MainCharaEdit::CoInit(PageParam param)
 {
     LayOut();
     grid->Bind(*mainManager,
-        {.draw = [this](IconGridCell& cell) { DrawCell(cell.itemIndex, cell.Chara()); },
+        {.draw = [this](IconGridCell& cell) { DrawCell(cell); },
             .onClick = [this](int index) { OnClick_Chara(index); },
             .onPress =
                 [this](int index) { OpenDetail(IsSummon() ? summons.at(index).masterId : units[index].uniqueId); }});
@@ -99,7 +99,7 @@ Task MainCharaEdit::CoInit(PageParam param)
         co_await mainManager->mainShare->CoCreate<SummonDetailWindow>();
     } else {
         co_await UnitDetailWindow::CoCreate(mainManager);
-        units.SetPossessionUnit();
+        ListUnits();
     }
     ShowSorted();
     if (std::exchange(cookie.flagDetail, false))
@@ -128,7 +128,7 @@ void MainCharaEdit::ShowSorted()
     if (IsSummon())
         summons = SummonChoices(sort->Settings<SummonSort>());
     else
-        units.Sort(sort->Settings<UnitSort>(), cookie.listChangeCharaUId);
+        units.Sort(sort->Settings<UnitSort>(), manner.leadsWithParty ? cookie.listChangeCharaUId : Party::Slots{});
     const size_t count = IsSummon() ? summons.size() : units.Count();
     grid->SetCount(count, ScrollPosition());
     grid->SayEmpty(count == 0, NO_CANDIDATES);
@@ -150,13 +150,23 @@ void MainCharaEdit::ShowMarks()
     }
 }
 
-void MainCharaEdit::DrawCell(int index, CharaIcon& icon) const
+UnitChoices::Look MainCharaEdit::LookOf(int index) const
 {
+    return IsSummon() ? UnitChoices::Look() : units.LookOf(index);
+}
+
+void MainCharaEdit::DrawCell(IconGridCell& cell) const
+{
+    const int index = cell.itemIndex;
+    const UnitChoices::Look look = LookOf(index);
+    CharaIcon& icon = cell.Chara();
     if (IsSummon()) {
-        icon.UpdateIcon(summons.at(index));
+        SummonIconParam shown = summons.at(index);
+        shown.flagDark = look.isDark;
+        icon.UpdateIcon(shown);
+        icon.SetFrontInfo(look.badge);
         return;
     }
-    const UnitChoices::Look look = units.LookOf(index);
     UnitIconParam shown = units[index];
     shown.flagDark = look.isDark;
     icon.UpdateIcon(shown);
@@ -169,22 +179,21 @@ void MainCharaEdit::DrawCell(int index, CharaIcon& icon) const
 
 void MainCharaEdit::OnClick_Chara(int index)
 {
-    if (IsSummon()) {
-        UnitChange(summons.at(index).masterId);
-    } else if (!units.LookOf(index).isClick) {
+    if (!LookOf(index).isClick)
         return;
-    } else if (IsAll()) {
+    if (IsSummon())
+        UnitChange(summons.at(index).masterId);
+    else if (IsAll())
         ToggleUnit(units[index]);
-    } else {
+    else
         UnitChange(units[index].uniqueId);
-    }
 }
 
 void MainCharaEdit::UnitChange(int64_t id)
 {
     cookie.listChangeCharaUId.at(cookie.index) = id;
     if (!IsSummon())
-        Greet(*units.Find(id), cookie.listChangeCharaUId, true);
+        Greet(*units.Find(id), cookie.listChangeCharaUId, manner.celebrates);
     ExitPage(false);
 }
 
@@ -218,31 +227,36 @@ void MainCharaEdit::ExitPage(bool isBack)
 {
     this->isBack = isBack;
     PlaySound(isBack ? "WindowClose" : "OK2");
-    mainManager->main->SetPageBefore();
+    mainManager->main->SetPageBefore(manner.wayBack);
 }
 
 void MainCharaEdit::OpenDetail(int64_t id)
 {
-    MainShareManager& shared = *mainManager->mainShare;
-    if (IsSummon()) {
-        const auto transSummonDetail = [this](int masterId, SummonDetailTransition type) {
-            RememberDetail(masterId);
-            Utils::TransPageBySummonDetail(*mainManager, masterId, type);
-        };
-        shared.Get<SummonDetailWindow>()->OpenSummonDetailWindow(
-            static_cast<int>(id), *mainManager, {}, Guard(this, transSummonDetail));
-        return;
-    }
-    const auto transUnitDetail = [this](int64_t uniqueId, UnitDetailTransition type) {
-        RememberDetail(uniqueId);
-        Utils::TransPageByUnitDetail(*mainManager, uniqueId, type);
+    if (!IsSummon())
+        return OpenUnitDetail(id);
+    const auto transSummonDetail = [this](int masterId, SummonDetailTransition type) {
+        RememberDetail(masterId);
+        Utils::TransPageBySummonDetail(*mainManager, masterId, type);
     };
+    mainManager->mainShare->Get<SummonDetailWindow>()->OpenSummonDetailWindow(
+        static_cast<int>(id), *mainManager, {}, Guard(this, transSummonDetail));
+}
+
+void MainCharaEdit::OpenUnitDetail(int64_t id)
+{
+    const auto transUnitDetail = [this](int64_t uniqueId, UnitDetailTransition type) { FollowUnitDetail(uniqueId, type); };
     const auto returnUnitDetailWindow = [this] {
         units.UpdateFavorites();
         grid->Redraw();
     };
-    shared.Get<UnitDetailWindow>()->OpenUnitDetailWindow(
+    mainManager->mainShare->Get<UnitDetailWindow>()->OpenUnitDetailWindow(
         id, Guard(this, returnUnitDetailWindow), Guard(this, transUnitDetail));
+}
+
+void MainCharaEdit::FollowUnitDetail(int64_t uniqueId, UnitDetailTransition type)
+{
+    RememberDetail(uniqueId);
+    Utils::TransPageByUnitDetail(*mainManager, uniqueId, type);
 }
 
 void MainCharaEdit::RememberDetail(int64_t id)

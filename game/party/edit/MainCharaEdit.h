@@ -6,11 +6,12 @@
 #include "game/model/EditCookie.h"
 #include "game/party/edit/UnitChoices.h"
 #include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/framework/PageJumps.h"
 
 namespace game {
 
-class CharaIcon;
 class IconGrid;
+class IconGridCell;
 class PageSort;
 class PartySlot;
 
@@ -20,18 +21,39 @@ public:
     Task CoCheckExit(PageParam param) override;
     void Exit(PageParam param) override;
 
-private:
+protected:
+    // What the labyrinth's form of this page does differently.
+    struct Manner {
+        std::string background = "std_bg_01";
+        FadeType wayBack = FadeType::None;
+        bool leadsWithParty = true; // its units stand first in the list
+        bool celebrates = true; // the three of the anniversary
+    };
+
+    virtual void Restore(bool cameBack); // fills `cookie`
+    virtual void ListUnits() { units.SetPossessionUnit(); }
+    virtual UnitChoices::Look LookOf(int index) const; // of a unit or a summon
+    virtual void DrawCell(IconGridCell& cell) const;
+    virtual void OpenUnitDetail(int64_t id);
+    void FollowUnitDetail(int64_t uniqueId, UnitDetailTransition type);
     bool IsSummon() const { return cookie.typeChara == PartyEdit::EditCookie::CharaType::SUMMON; }
+
+    Manner manner;
+    PartyEdit::CharaEditCookie cookie;
+    UnitChoices units;
+    std::vector<SummonIconParam> summons;
+    float unitScrollPos = 0, summonScrollPos = 0;
+    bool isBack = false;
+
+private:
     bool IsAll() const { return cookie.typePage == PartyEdit::EditCookie::PageType::ALL; }
     float& ScrollPosition() { return IsSummon() ? summonScrollPos : unitScrollPos; }
 
-    void Restore(bool cameBack);
     Task CoInit(PageParam param);
     void LayOut();
     void Callback_Sort();
     void ShowSorted();
     void ShowMarks();
-    void DrawCell(int index, CharaIcon& icon) const;
 
     void OnClick_Chara(int index);
     void UnitChange(int64_t id);
@@ -51,12 +73,6 @@ private:
     Ref<Object> sortPlaceOne, sortPlaceAll;
     std::vector<Ref<PartySlot>> footerNodes;
     float footerHeight = 0; // what the six slots take from the grid
-
-    PartyEdit::CharaEditCookie cookie;
-    UnitChoices units;
-    std::vector<SummonIconParam> summons;
-    float unitScrollPos = 0, summonScrollPos = 0;
-    bool isBack = false;
 
     DESCRIBE(MainCharaEdit, (BasePageStagind), grid, sort, objOne, objAll, sortPlaceOne, sortPlaceAll, footerNodes,
         footerHeight, RemoveFooterCharaIcon, OnClick_Clear, OnClick_OK, Callback_Sort)

@@ -16,11 +16,16 @@ Task MainPartyEditDetailWindow::CoInit(Ref<MainManager> manager)
     co_await detailUnit->CoInit(manager);
 }
 
-void MainPartyEditDetailWindow::SetUnit(int64_t uniqueId, bool isOne)
+MainPartyEditUnitDetail& MainPartyEditDetailWindow::Unit() const
+{
+    return *detailUnit;
+}
+
+void MainPartyEditDetailWindow::SetUnit(int64_t uniqueId, bool isOne, Outfit outfit)
 {
     Show(detailUnit);
     Hide(detailSummon);
-    detailUnit->SetChara(uniqueId);
+    detailUnit->SetChara(uniqueId, outfit);
     buttonRemoveUnit->SetInteravtable(!isOne);
 }
 

@@ -1,9 +1,10 @@
-// What the page UnitEdit shows of a tapped slot: the unit or the summon, with the buttons to change and to remove it.
+// What a party's page shows of a tapped slot: the unit or the summon, with the buttons to change and to remove it.
 // It leaves the slots' panel free, so that another can be tapped.
 #pragma once
 
 #include "game/ui/framework/SharedObject.h"
 #include "game/ui/framework/UIWindowBase.h"
+#include "game/equipment/OwnedEquipment.h"
 
 namespace engine {
 class Text;
@@ -22,8 +23,9 @@ public:
     Task CoInit(Ref<MainManager> manager);
 
     // These fill it, open or not. The party's only unit cannot be removed.
-    void SetUnit(int64_t uniqueId, bool isOne);
+    void SetUnit(int64_t uniqueId, bool isOne, Outfit outfit = Outfit::Everyday);
     void SetSummon(int masterId);
+    MainPartyEditUnitDetail& Unit() const;
 
     void OnClickClose() override { Dismiss(true); }
     void Dismiss(bool withSound) { Close(onClosed, withSound); }

@@ -8,7 +8,6 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/battle/AbilityData.h"
 #include "game/data/records/battle/SkillData.h"
-#include "game/equipment/MainEquip.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/model/Chara.h"
 #include "game/party/edit/SkillDescWindow.h"
@@ -20,12 +19,18 @@
 #include "game/ui/icons/ItemIcon.h"
 #include "game/ui/widgets/UIUnitParameter.h"
 #include "game/units/detail/UnitDetailWindow.h"
+#include "game/labyrinth/Season.h"
 
 namespace game {
 namespace {
 
 constexpr auto FORMAT_COOL_TIME = "<size=16px>再使用 </size><size=19px>{0}秒</size>";
 constexpr auto NONE = "なし";
+
+ItemIcon::FrontInfo BadgeFor(bool isFixed)
+{
+    return isFixed ? ItemIcon::FrontInfo::CAN_NOT_CHANGE : ItemIcon::FrontInfo::NONE;
+}
 
 } // namespace
 
@@ -39,13 +44,17 @@ Task MainPartyEditUnitDetail::CoInit(Ref<MainManager> manager)
     co_await UnitDetailWindow::CoCreate(manager);
 }
 
-void MainPartyEditUnitDetail::SetChara(int64_t uniqueId)
+void MainPartyEditUnitDetail::SetChara(int64_t uniqueId, Outfit outfit)
 {
-    unit = Share::Get().param.GetStockUnitInfo(uniqueId);
+    this->outfit = outfit;
+    unit = std::make_shared<StockUnitInfo>(InOutfit(uniqueId, outfit));
     UnitIconParam icon;
     icon.Set(*unit, false, true);
     paramUnit->charaIcon->UpdateIcon(icon);
-    paramUnit->PresetStockUnit(*unit);
+    if (outfit == Outfit::Labyrinth)
+        paramUnit->PresetLabyrinthUnit(*Labyrinth::Season().GetUnitInfo(unit->masterId));
+    else
+        paramUnit->PresetStockUnit(*unit);
     textTechnique->text = std::to_string(unit->technic);
     SetEquipment();
     SetSkillAndAbilityWindow();
@@ -59,6 +68,7 @@ void MainPartyEditUnitDetail::SetEquipment()
         WeaponIconParam icon;
         icon.SetIcon(*weapon, false, false, unit->uniqueId);
         iconWeapon->UpdateIcon(icon);
+        iconWeapon->SetFrontInfo(BadgeFor(IsFixedPiece(true)), false);
     }
     const auto accessory = Share::Get().param.GetStockAccessoryInfo(unit->accessoryUid);
     SetActive(iconAccessory, accessory != nullptr);
@@ -66,6 +76,7 @@ void MainPartyEditUnitDetail::SetEquipment()
         AccessoryIconParam icon;
         icon.SetIcon(accessory->masterId, false, false, accessory->flagFavorite, unit->uniqueId);
         iconAccessory->UpdateIcon(icon);
+        iconAccessory->SetFrontInfo(BadgeFor(IsFixedPiece(false)), false);
     }
 }
 
@@ -88,30 +99,43 @@ void MainPartyEditUnitDetail::SetSkillAndAbilityWindow()
     }
 }
 
+bool MainPartyEditUnitDetail::IsFixedPiece(bool isWeapon) const
+{
+    return isWeapon ? IsFixed(unit->weaponUid, EquipType::WEAPON, outfit) : IsFixed(unit->accessoryUid, EquipType::ACCESSORY, outfit);
+}
+
 void MainPartyEditUnitDetail::OnClickUnit()
 {
-    const auto goOn = [this](int64_t uniqueId, UnitDetailTransition type) {
+    const auto goOn = Guard(this, [this](int64_t uniqueId, UnitDetailTransition type) {
+        onLeave(KindParam::Category::Unit);
         Utils::TransPageByUnitDetail(*mainManager, uniqueId, type);
-    };
-    mainManager->mainShare->Get<UnitDetailWindow>()->OpenUnitDetailWindow(unit->uniqueId, {}, Guard(this, goOn));
+    });
+    UnitDetailWindow& window = *mainManager->mainShare->Get<UnitDetailWindow>();
+    if (outfit == Outfit::Labyrinth)
+        window.OpenLabyrinthUnitDetailWindow(*Labyrinth::Season().GetUnitInfo(unit->masterId), goOn);
+    else
+        window.OpenUnitDetailWindow(unit->uniqueId, {}, goOn);
 }
 
 void MainPartyEditUnitDetail::OnClickEquipment(bool isWeapon)
 {
-    using enum MainEquip::EquipType;
+    using enum UnitDetailTransition;
+    if (IsFixedPiece(isWeapon))
+        return;
     PlaySound("OK2");
-    Main::SetCookie(MainEquip::Cookie{.selectUniqueId = unit->uniqueId, .typeEquip = isWeapon ? WEAPON : ACCESSORY});
-    mainManager->main->SetPage(SubPage::UnitEquip);
+    onLeave(isWeapon ? KindParam::Category::Weapon : KindParam::Category::Accessory);
+    if (outfit == Outfit::Labyrinth)
+        Utils::TransPageByUnitDetail(*mainManager, unit->uniqueId, isWeapon ? LABYRINTH_WEAPON : LABYRINTH_ACCESSORY);
+    else
+        Utils::TransPageByUnitDetail(*mainManager, unit->uniqueId, isWeapon ? WEAPON : ACCESSORY);
 }
 
 void MainPartyEditUnitDetail::OnPressEquipment(bool isWeapon)
 {
-    ItemDetailWindow& window = *mainManager->mainShare->Get<ItemDetailWindow>();
-    const auto redraw = Guard(this, [this] { SetEquipment(); });
-    if (isWeapon && iconWeapon->Host().IsActive())
-        window.OpenWeaponWindow(unit->weaponUid, *mainManager, redraw);
-    else if (!isWeapon && iconAccessory->Host().IsActive())
-        window.OpenAccessoryWindow(unit->accessoryUid, *mainManager, redraw);
+    if (!(isWeapon ? iconWeapon : iconAccessory)->Host().IsActive())
+        return;
+    OpenOwnedDetail(*mainManager, isWeapon ? EquipType::WEAPON : EquipType::ACCESSORY,
+        isWeapon ? unit->weaponUid : unit->accessoryUid, Guard(this, [this] { SetEquipment(); }), outfit);
 }
 
 } // namespace game

@@ -4,6 +4,8 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
+#include "game/data/kinds/KindParam.h"
+#include "game/equipment/OwnedEquipment.h"
 
 namespace engine {
 class Text;
@@ -20,12 +22,16 @@ struct StockUnitInfo;
 class MainPartyEditUnitDetail : public Component {
 public:
     Task CoInit(Ref<MainManager> manager);
-    void SetChara(int64_t uniqueId); // of an owned unit
+    void SetChara(int64_t uniqueId, Outfit outfit); // of an owned unit
+    void OnClickUnit();
+
+    // Before it leads to another page: by the unit's window, or by one of its pieces.
+    Callback<KindParam::Category> onLeave;
 
 private:
     void SetEquipment();
     void SetSkillAndAbilityWindow();
-    void OnClickUnit();
+    bool IsFixedPiece(bool isWeapon) const;
     void OnClickEquipment(bool isWeapon);
     void OnPressEquipment(bool isWeapon);
 
@@ -35,7 +41,8 @@ private:
     Ref<SkillDescWindow> skillWindow, abilityWindow;
 
     Ref<MainManager> mainManager;
-    std::shared_ptr<StockUnitInfo> unit;
+    std::shared_ptr<StockUnitInfo> unit; // a copy, in that outfit
+    Outfit outfit = Outfit::Everyday;
 
     DESCRIBE(MainPartyEditUnitDetail, (Component), paramUnit, textTechnique, textCooltime, iconWeapon, iconAccessory,
         skillWindow, abilityWindow, OnClickUnit, OnClickEquipment, OnPressEquipment)

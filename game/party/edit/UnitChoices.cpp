@@ -5,6 +5,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/ui/sorting/ListSort.h"
+#include "game/model/labyrinth/LabyrinthUnitInfo.h"
 
 namespace game {
 namespace {
@@ -29,6 +30,18 @@ void UnitChoices::SetPossessionUnit()
         unit.charaId = Tables().GetUnitListDataTable().At(owned->masterId).chara_id;
     }
     UpdateFavorites();
+}
+
+void UnitChoices::SetCorpsUnit()
+{
+    listBaseUnit.clear();
+    for (const auto& elected : Share::Get().param.labyrinthInfo.unitInfoList)
+        {
+        Unit& unit = *listBaseUnit.emplace_back(std::make_shared<Unit>());
+        static_cast<UnitIconParam&>(unit) = elected->iconParam();
+        unit.uniqueId = elected->masterId;
+        unit.charaId = elected->charaId;
+    }
 }
 
 void UnitChoices::UpdateFavorites()

@@ -19,6 +19,7 @@ public:
     };
 
     void SetPossessionUnit();
+    void SetCorpsUnit(); // those elected for the labyrinth, as they stand there
     void UpdateFavorites();
     // The party's own come first, in the order of their slots, unless the filter leaves them out.
     void Sort(const UnitSort& settings, const Party::Slots& party);

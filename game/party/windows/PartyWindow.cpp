@@ -8,6 +8,7 @@
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/MainPoolManager.h"
 #include "game/ui/widgets/PointPercentObject.h"
+#include "game/labyrinth/magic_stones/MagicStoneConfrim.h"
 
 namespace game {
 namespace {
@@ -31,8 +32,9 @@ Task PartyWindow::CoInit(Ref<MainManager> manager, bool isCreateMagicStone)
     summonWindow->clickEvent.Set([this](int id, int arousal) { summonClickEvent(id, arousal); });
     summonWindow->pressEvent.Set([this](int id, int arousal) { summonPressEvent(id, arousal); });
     SetActive(magicStoneRoot, isCreateMagicStone);
-    if (isCreateMagicStone)
-        NOT_BUILT("the row of magic stones");
+    magicStoneConfirm->clickEvent.Set([this](int index) { magicStoneClickEvent(index); });
+    magicStoneConfirm->pressEvent.Set([this](int index) { magicStonePressEvent(index); });
+    magicStoneConfirm->effectButtonEvent.Set([this] { magicStoneEffectButtonEvent(); });
     co_return;
 }
 
@@ -70,6 +72,7 @@ void PartyWindow::LabyrinthPartyUpdate()
     SetTitleName(party.partyName);
     status->Set(unit->SetLabyrinthParty(*mainManager->poolManager, party.units));
     summonWindow->SetOwned(party.summon);
+    magicStoneConfirm->UpdateIcon(*mainManager->poolManager, party);
     ChangePointObjectFlag(false);
 }
 

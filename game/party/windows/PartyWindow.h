@@ -19,6 +19,7 @@ class Image;
 
 namespace game {
 
+class MagicStoneConfrim;
 class PartyWindowStatus;
 class PointPercentObject;
 
@@ -59,6 +60,7 @@ private:
 
     Ref<Image> window;
     Ref<Object> friendMark, magicStoneRoot;
+    Ref<MagicStoneConfrim> magicStoneConfirm;
     Ref<PartyWindowUnit> unit;
     Ref<PartyWindowStatus> status;
     Ref<SummonWindow> summonWindow;
@@ -67,7 +69,7 @@ private:
     PartyType partyType = PartyType::Normal;
     bool isDrawPointObject = true;
 
-    DESCRIBE(PartyWindow, (PartyPager), window, friendMark, magicStoneRoot, unit, status, summonWindow, pointObject)
+    DESCRIBE(PartyWindow, (PartyPager), window, friendMark, magicStoneRoot, magicStoneConfirm, unit, status, summonWindow, pointObject)
 };
 
 } // namespace game

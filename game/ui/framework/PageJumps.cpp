@@ -8,8 +8,8 @@
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/growth/evoltree/MainUnitSelect.h"
 #include "game/growth/training/MainEnhanceSelect.h"
-#include "game/labyrinth/MagicStoneEnhanceParam.h"
-#include "game/labyrinth/MainLabyrinthUnitEquip.h"
+#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
+#include "game/labyrinth/corps/MainLabyrinthUnitEquip.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/ui/framework/Main.h"
@@ -51,13 +51,8 @@ void ToTraining(MainManager& manager, MainEnhanceSelect::ToggleID tab, Training 
 
 void ToMagicStone(MainManager& manager, int masterId)
 {
-    const auto stone = Share::Get().param.labyrinthInfo.GetMagicStoneInfo(masterId);
-    if (!stone)
-        return;
-    MagicStoneEnhanceParam cookie{*stone, Tables().GetTable<MagicStoneListData>().At(masterId)};
-    if (const MagicStoneEnhanceData* row = Labyrinth::Utils::GetMagicStoneEnhanceData(masterId, stone->level))
-        cookie.enhanceData = *row;
-    JumpWithCookie(manager, SubPage::StigmaEnhance, cookie);
+    if (const auto stone = Share::Get().param.labyrinthInfo.GetMagicStoneInfo(masterId))
+        JumpWithCookie(manager, SubPage::StigmaEnhance, MagicStoneEnhanceParam::Of(*stone));
 }
 
 void ToUseOfItem(MainManager& manager, int masterId)

@@ -1,0 +1,22 @@
+#include "game/labyrinth/LabyrinthUtils.h"
+
+#include "game/ui/framework/Main.h"
+#include "game/ui/global/Tell.h"
+
+namespace game::Labyrinth::Utils {
+
+TaskOf<bool> CoAgree(std::string message, std::string openSound)
+{
+    Signal<ButtonResultID> answer;
+    CommonDialog().PresetOpenCancelOk(TITLE, message, {.onClosed = answer, .openSound = openSound});
+    co_return co_await answer == ButtonResultID::BUTTON_2;
+}
+
+Task CoRetreat(Ref<MainManager> manager)
+{
+    co_await Tell(MESSAGE_END_EVENT);
+    co_await While([manager] { return manager->main->IsMoving(); });
+    manager->main->SetPage(SubPage::LabyrinthHome, nullptr, FadeType::Page);
+}
+
+} // namespace game::Labyrinth::Utils
