@@ -21,6 +21,7 @@
 #include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/widgets/ButtonEx.h"
+#include "game/shop/exchange/ExchangePageParam.h"
 
 namespace game {
 namespace {
@@ -178,9 +179,7 @@ Task MainLabyrinthHome::CoResetElection()
 
 void MainLabyrinthHome::OnClick_Exchange()
 {
-    const auto param = std::make_shared<ExchangePageParam>();
-    param->id = ELSE_EXCHANGE;
-    Open(SubPage::ExchangePage, param);
+    Open(SubPage::ExchangePage, std::make_shared<ExchangePageParam>(ELSE_EXCHANGE));
 }
 
 void MainLabyrinthHome::OnClick_Help()

@@ -48,6 +48,7 @@ enum class SubResult {
     TransferFailed = 13,
     DataUnlinked = 14,
     DataLinkExecuted = 15,
+    LabyrinthEquip = 20,
 };
 
 enum class ErrorCode {

@@ -205,6 +205,53 @@ struct Purchases {
         freeMultipleDraws, draws, presentedUnits, sharedCampaigns)
 };
 
+// A unit elected for the labyrinth. Its hit points are the client's word, and mean nothing before its first sortie.
+struct CorpsUnit {
+    int id = 0;
+    int64_t weapon = 0, accessory = 0;
+    bool isWeaponFixed = false, isAccessoryFixed = false; // it has been carried into a battle
+    int64_t maxHp = 0, hp = 0;
+    int sorties = 0, maxSorties = 0;
+    STORED(CorpsUnit, id, weapon, accessory, isWeaponFixed, isAccessoryFixed, maxHp, hp, sorties, maxSorties)
+};
+
+struct CorpsParty {
+    std::array<int, PartySize> units{};
+    int summon = 0;
+    std::array<int, 3> stigmas{};
+    std::string name;
+    STORED(CorpsParty, units, summon, stigmas, name)
+};
+
+struct MagicStone {
+    int level = 1;
+    int64_t obtained = 0;
+    STORED(MagicStone, level, obtained)
+};
+
+// A battle or a story on a floor of the labyrinth.
+struct Place {
+    bool isCleared = false;
+    std::array<bool, Missions> missions{};
+    std::array<int, 4> monsters{}; // as a lost battle left them: the wave, or 0, and their hit points
+    STORED(Place, isCleared, missions, monsters)
+};
+
+struct Labyrinth {
+    int64_t seasonEnd = 0; // 0: the player has never been here
+    std::map<int, Place> places; // of this season, by icon
+    std::array<int, 3> bonus{}; // likewise: blue, red, green
+
+    std::vector<CorpsUnit> corps; // the last election, also when it has run out
+    int64_t electionEnd = 0;
+    std::array<CorpsParty, 9> parties;
+
+    std::set<int> savePoints;
+    std::map<int, MagicStone> stones;
+    QuestRun run; // its quest id is an icon's
+    STORED(Labyrinth, seasonEnd, places, bonus, corps, electionEnd, parties, savePoints, stones, run)
+};
+
 struct Player {
     int64_t id = 0;
     Credentials credentials;
@@ -240,10 +287,11 @@ struct Player {
     Progress progress;
     QuestRun run;
     Purchases purchases;
+    Labyrinth labyrinth;
 
     STORED(Player, id, credentials, name, comment, title, tutorialStep, preferences, exp, ap, apTime, gold,
         paidDiamonds, freeDiamonds, units, summons, equipment, lastEquipmentId, equipmentSlots, materials, items,
-        stamps, parties, lentSummons, partner, presents, ventures, mornings, progress, run, purchases)
+        stamps, parties, lentSummons, partner, presents, ventures, mornings, progress, run, labyrinth, purchases)
 };
 
 } // namespace server

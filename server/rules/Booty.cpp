@@ -23,7 +23,8 @@ enum BootyList {
     Accessories,
     Materials,
     Items,
-    ListCount = 11
+    MagicStones = 10,
+    ListCount
 };
 
 bool IsCompanion(const Goods& goods)
@@ -33,7 +34,7 @@ bool IsCompanion(const Goods& goods)
 
 Chest ChestFor(const Goods& goods)
 {
-    if (IsCompanion(goods))
+    if (IsCompanion(goods) || goods.kind == Kind::MagicStone)
         return Chest::Gold;
     return IsEquipment(goods.kind) ? Chest::Silver : Chest::Brown;
 }
@@ -43,7 +44,8 @@ std::vector<Goods> DropsOfMonster(Call& call, const Row& wave, int monster, bool
     const std::string slot = fmt::format("monster{}_item{{}}_", monster);
     std::vector<Goods> dropped, candidates;
     for (const Goods& goods : wave.Slots(DropSlots, slot + "category_id", slot + "id", "")) {
-        if (IsCompanion(goods) && isFirstClear)
+        const bool isNewStone = goods.kind == Kind::MagicStone && !call.player.labyrinth.stones.contains(goods.id);
+        if (isNewStone || (IsCompanion(goods) && isFirstClear))
             dropped.push_back(goods);
         else if (goods.kind >= Kind::Weapon && goods.kind <= Kind::Item)
             candidates.push_back(goods);
@@ -75,6 +77,8 @@ std::pair<BootyList, Value> BootyRecord(Call& call, const Receipt& receipt)
         return {kind == Kind::Weapon ? Weapons : Accessories,
             List(receipt.uniqueId, id, call.now, OrdinaryDrop, chest, receipt.isNew)};
     }
+    if (kind == Kind::MagicStone)
+        return {MagicStones, List(id, MagicStone().level, call.now, OrdinaryDrop, chest)};
     if (kind == Kind::Material)
         return {Materials, List(id, count, call.now, OrdinaryDrop, chest, receipt.isNew)};
     return {Items, List(id, count, OrdinaryDrop, chest, receipt.isNew)};

@@ -2,6 +2,7 @@
 
 #include "server/rules/Records.h"
 #include "server/rules/Stock.h"
+#include "server/rules/Labyrinth.h"
 
 #include <fmt/format.h>
 
@@ -43,6 +44,8 @@ void ConsumePieces(Call& call, std::vector<Goods> ingredients)
 
 SubResult Consume(Call& call, std::vector<Goods> ingredients, int gold)
 {
+    if (CorpsWearsAny(call, call.request[1]))
+        return SubResult::LabyrinthEquip;
     if (call.player.gold < gold)
         return SubResult::NoGold;
     ingredients.push_back({Kind::Gold, 0, gold});
@@ -119,6 +122,8 @@ Value GrantAbility(Call& call)
 
 Value Sell(Call& call)
 {
+    if (CorpsWearsAny(call, call.request))
+        return List(SubResult::LabyrinthEquip, call.player.gold);
     for (const Value& uniqueId : call.request.Items()) {
         Give(call, {Kind::Gold, 0, DesignOf(call, call.OwnedEquipment(uniqueId.Long())).Int("sell_price")});
         Discard(call.player, uniqueId.Long());

@@ -104,7 +104,8 @@ Value LoginReply(Call& call)
     const RaidRun& raid = player.ventures.raid;
     const Value raidRun = raid.raidId != 0 ? List(raid.raidId, raid.device) : List();
     const Value questRun = player.run.questId != 0 ? List(player.run.questId, player.run.device) : List();
-    const Value noRun = List();
+    const QuestRun& sortie = player.labyrinth.run;
+    const Value labyrinthRun = sortie.questId != 0 ? List(sortie.questId, sortie.device) : List();
 
     return List(SubResult::Success, ListOf(player.units, UnitRecord), ListOf(player.summons, SummonRecord),
         ListOf(player.items, itemRecord), ListOf(player.materials, materialRecord),
@@ -112,7 +113,7 @@ Value LoginReply(Call& call)
         ListOf(player.lentSummons), player.id, player.partner, player.name, player.exp, player.comment, player.gold,
         player.paidDiamonds, player.freeDiamonds, player.equipmentSlots, ApRecord(call), ListOf(player.stamps),
         !player.preferences.hasAgreed, player.tutorialStep, ListOf(player.preferences.seenPopups),
-        UnionBattleRecord(call), questRun, raidRun, noRun);
+        UnionBattleRecord(call), questRun, raidRun, labyrinthRun);
 }
 
 } // namespace server

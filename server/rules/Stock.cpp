@@ -102,7 +102,8 @@ Receipt GiveStack(Call& call, const Goods& goods)
     case Kind::Diamond: Add(player.freeDiamonds, goods.count, MaxMoney); break;
     case Kind::Stamp: GiveStampSeries(call, goods.id); break;
     case Kind::AutoItem: AddAp(call, call.tables.At(Master::Items, goods.id).Int("number")); break;
-    default: break; // magic stones belong to the labyrinth, which reply files answer
+    case Kind::MagicStone: player.labyrinth.stones.try_emplace(goods.id, MagicStone{.obtained = call.now}); break;
+    default: break;
     }
     return receipt;
 }

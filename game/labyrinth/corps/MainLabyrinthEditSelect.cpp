@@ -8,6 +8,8 @@
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/lists/IconGrid.h"
 #include "game/units/detail/UnitDetailWindow.h"
+#include "game/ui/sorting/PageSort.h"
+#include "game/party/windows/PartySlot.h"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 
 #include "game/data/records/labyrinth/MagicStoneData.h"
 #include "game/model/labyrinth/LabyrinthMagicStoneInfo.h"
+#include "game/Prelude.h"
 
 namespace game {
 

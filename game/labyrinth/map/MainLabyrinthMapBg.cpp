@@ -6,6 +6,7 @@
 #include "game/assets/Pictures.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/ui/global/TouchBlock.h"
+#include "engine/graphics/Sprite.h"
 
 namespace game {
 

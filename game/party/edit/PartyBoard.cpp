@@ -1,11 +1,7 @@
 #include "game/party/edit/PartyBoard.h"
 
 #include "engine/input/Input.h"
-#include "game/party/edit/PartyEditNode.h"
-#include "game/party/edit/PartyNameEditWindow.h"
-#include "game/party/windows/PartyWindowStatus.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/gestures/DragAction.h"
 
 namespace game {
 

@@ -5,13 +5,12 @@
 
 #include "game/model/Party.h"
 #include "game/party/windows/PartyPager.h"
+#include "game/party/edit/PartyEditNode.h"
+#include "game/party/edit/PartyNameEditWindow.h"
+#include "game/party/windows/PartyWindowStatus.h"
+#include "game/ui/gestures/DragAction.h"
 
 namespace game {
-
-class DragAction;
-class PartyEditNode;
-class PartyNameEditWindow;
-class PartyWindowStatus;
 
 class PartyBoard : public PartyPager {
 public:
