@@ -114,10 +114,10 @@ TEST_F(LabyrinthPages, AnEditedPartyIsSentOnLeavingButNotForAChoice)
     PressNamed("Prev");
     EXPECT_EQ(Season().partyInfo.currentPartyIndex, 8);
     EXPECT_EQ(Season().partyInfo.parties[0].units[1], 0);
-    PressNamed("Back");
+    TapNamed("Back");
     Press("キャンセル");
     EXPECT_EQ(Shown(), SubPage::LabyrinthEdit) << "the ninth party has no unit";
-    PressNamed("Back");
+    TapNamed("Back");
     Press("OK");
     EXPECT_EQ(std::pair(Shown(), Sent("setParty")), std::pair(firstPage, size_t{1}));
 }
