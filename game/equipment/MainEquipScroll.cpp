@@ -115,7 +115,8 @@ std::shared_ptr<EquipEntry> MainEquipScroll::EntryAt(int cellIndex) const
 
 bool MainEquipScroll::CanPick(EquipEntry& entry) const
 {
-    return MeetsConditions(entry) && &entry != picked.get() && entry.uniqueId != nowEquipUId && !IsFixed(entry.uniqueId, choice.type, choice.outfit);
+    return MeetsConditions(entry) && &entry != picked.get() && entry.uniqueId != nowEquipUId
+        && !IsFixed(entry.uniqueId, choice.type, choice.outfit);
 }
 
 void MainEquipScroll::DrawCell(IconGridCell& cell)

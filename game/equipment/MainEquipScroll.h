@@ -3,11 +3,11 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/assets/AtlasAccessor.h"
 #include "game/equipment/OwnedEquipment.h"
 #include "game/model/Chara.h"
 #include "game/model/StockInfo.h"
 #include "game/ui/sorting/SortPageType.h"
-#include "game/assets/AtlasAccessor.h"
 
 namespace game {
 

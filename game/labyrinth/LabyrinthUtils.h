@@ -31,4 +31,4 @@ TaskOf<bool> CoAgree(std::string message, std::string openSound = "WindowOpen");
 // Says that the season is over, and then leads to the labyrinth's home page.
 Task CoRetreat(Ref<MainManager> manager);
 
-} // namespace game
+} // namespace game::Labyrinth::Utils

@@ -14,6 +14,7 @@
 #include "game/labyrinth/map/MainLabyrinthMapSelectWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthCorpsMessages.h"
+#include "game/shop/exchange/ExchangePageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
@@ -21,7 +22,6 @@
 #include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/widgets/ButtonEx.h"
-#include "game/shop/exchange/ExchangePageParam.h"
 
 namespace game {
 namespace {
@@ -104,7 +104,8 @@ void MainLabyrinthHome::SetElseParam()
 void MainLabyrinthHome::ShowCorps()
 {
     const auto& units = Season().unitInfoList;
-    const auto fit = std::ranges::count_if(units, [](const auto& unit) { return unit->IsBattle() && unit->IsSurvival(); });
+    const auto fit =
+        std::ranges::count_if(units, [](const auto& unit) { return unit->IsBattle() && unit->IsSurvival(); });
     const bool isElection = labyrinthStatus.isElection, isOpen = subResult == SubResult::SUCCESS;
     unitNumText->text = isElection ? fmt::format("出撃可能ユニット {}/{}", fit, units.size()) : "未選出状態";
     unitNumText->color = isOpen ? openColor : closedColor;

@@ -12,6 +12,7 @@
 #include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/present/AchievementNotify.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
+#include "game/result/FoughtQuest.h"
 #include "game/result/ResultBase.h"
 #include "game/result/contents/ResultMission.h"
 #include "game/sound/SoundManager.h"
@@ -20,7 +21,6 @@
 #include "game/ui/framework/ReturnPages.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/TouchBlock.h"
-#include "game/result/FoughtQuest.h"
 
 namespace game {
 namespace {

@@ -61,14 +61,16 @@ Value SetParty(Call& call)
     std::set<int> members, stones;
     for (int& id : party.units) {
         id = next();
-        Require(id == 0 || (call.player.units.contains(id) && members.insert(id).second), "the unit cannot stand there");
+        Require(
+            id == 0 || (call.player.units.contains(id) && members.insert(id).second), "the unit cannot stand there");
     }
     party.summon = next();
     if (party.summon != 0)
         call.OwnedSummon(party.summon);
     for (int& id : party.stigmas) {
         id = next();
-        Require(id == 0 || (call.player.labyrinth.stones.contains(id) && stones.insert(id).second), "the stone cannot be set");
+        Require(id == 0 || (call.player.labyrinth.stones.contains(id) && stones.insert(id).second),
+            "the stone cannot be set");
     }
     return List();
 }
@@ -133,7 +135,9 @@ CorpsParty& CorpsPartyNumber(Call& call, int number)
 
 bool CorpsWearsAny(const Call& call, const Value& uniqueIds)
 {
-    const auto isNamed = [&](int64_t piece) { return piece != 0 && std::ranges::count(uniqueIds.Items(), Value(piece)) != 0; };
+    const auto isNamed = [&](int64_t piece) {
+        return piece != 0 && std::ranges::count(uniqueIds.Items(), Value(piece)) != 0;
+    };
     return IsElected(call) && std::ranges::any_of(call.player.labyrinth.corps, [&](const CorpsUnit& unit) {
         return isNamed(unit.weapon) || isNamed(unit.accessory);
     });

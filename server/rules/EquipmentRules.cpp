@@ -1,8 +1,8 @@
 // Crafting, powering up and selling equipment, and selling materials.
 
+#include "server/rules/Labyrinth.h"
 #include "server/rules/Records.h"
 #include "server/rules/Stock.h"
-#include "server/rules/Labyrinth.h"
 
 #include <fmt/format.h>
 

@@ -41,7 +41,8 @@ int DeepestFloor(Call& call)
         if (call.player.labyrinth.savePoints.contains(id))
             deepest = std::max(deepest, floor);
         if (TypeOfIcon(icon) == IconType::Quest && PlaceAt(call, id).isCleared
-            && call.tables.At(Master::LabyrinthBattles, icon.Int("icon_target_id")).Int("labyrinth_battle_type") == BossBattle)
+            && call.tables.At(Master::LabyrinthBattles, icon.Int("icon_target_id")).Int("labyrinth_battle_type")
+                == BossBattle)
             deepest = std::max(deepest, floor + 1);
     }
     return std::min(deepest, last);
@@ -108,8 +109,8 @@ Value Info(Call& call)
     const Labyrinth& labyrinth = call.player.labyrinth;
     Value units = List(), parties = List();
     for (int index = 0; const CorpsUnit& unit : labyrinth.corps) {
-        units.Add(List(++index, unit.id, unit.weapon, unit.accessory, unit.maxHp, unit.hp, unit.sorties, unit.maxSorties,
-            !unit.isWeaponFixed, !unit.isAccessoryFixed));
+        units.Add(List(++index, unit.id, unit.weapon, unit.accessory, unit.maxHp, unit.hp, unit.sorties,
+            unit.maxSorties, !unit.isWeaponFixed, !unit.isAccessoryFixed));
     }
     for (int number = 0; const auto& [members, summon, stigmas, name] : labyrinth.parties) {
         Value record = List(++number);
@@ -119,7 +120,9 @@ Value Info(Call& call)
         record.Add(name.empty() ? fmt::format("パーティ{}", number) : name);
         parties.Add(record);
     }
-    const auto stoneRecord = [](const auto& stone) { return List(stone.first, stone.second.level, stone.second.obtained); };
+    const auto stoneRecord = [](const auto& stone) {
+        return List(stone.first, stone.second.level, stone.second.obtained);
+    };
     return List(IsInSeason(call) ? SubResult::Success : SubResult::NoOpen,
         List(ListOf(labyrinth.bonus), units, parties, ListOf(labyrinth.stones, stoneRecord)));
 }
@@ -140,10 +143,11 @@ Value IconRecord(Call& call, int id, const Row& icon)
 {
     constexpr int Released = 1, Cleared = 3, Percent = 100;
     const Place place = PlaceAt(call, id);
-    const bool isDone = place.isCleared || TypeOfIcon(icon) == IconType::Begin || call.player.labyrinth.savePoints.contains(id);
+    const bool isDone =
+        place.isCleared || TypeOfIcon(icon) == IconType::Begin || call.player.labyrinth.savePoints.contains(id);
     const int fighting = place.monsters[0] > 0 ? 1 : 0;
-    return List(id, (isDone ? Cleared : Released) + fighting, std::ranges::count(place.missions, true) * Percent / Missions,
-        place.isCleared, ListOf(place.missions));
+    return List(id, (isDone ? Cleared : Released) + fighting,
+        std::ranges::count(place.missions, true) * Percent / Missions, place.isCleared, ListOf(place.missions));
 }
 
 // The magic stone that the icon's monsters guard, or 0.
@@ -197,8 +201,8 @@ Value Enhance(Call& call)
     Require(call.player.labyrinth.stones.contains(id), "the player does not own this magic stone");
     int& level = call.player.labyrinth.stones[id].level;
     const auto& steps = call.tables.Rows(StoneLevels);
-    const auto step = std::ranges::find_if(
-        steps, [&](const auto& row) { return row.second.Int("magic_stone_id") == id && row.second.Int("level") == level; });
+    const auto step = std::ranges::find_if(steps,
+        [&](const auto& row) { return row.second.Int("magic_stone_id") == id && row.second.Int("level") == level; });
     Require(level < call.tables.At(Stones, id).Int("max_level") && step != steps.end(), "the stone has no next level");
 
     const Row& row = step->second;

@@ -53,14 +53,18 @@ Value Start(Call& call)
     Value units = List();
     for (const Value& entry : call.request[2].Items()) {
         CorpsUnit& unit = ElectedUnit(call, entry[0].Int());
-        Require(unit.sorties > 0 && std::ranges::count(CorpsPartyNumber(call, party).units, unit.id) != 0, "the unit cannot go");
+        Require(unit.sorties > 0 && std::ranges::count(CorpsPartyNumber(call, party).units, unit.id) != 0,
+            "the unit cannot go");
         if (unit.sorties == unit.maxSorties)
             unit.hp = unit.maxHp = entry[1].Long();
         units.Add(List(unit.id, unit.maxHp, unit.hp));
     }
     Require(units.Size() > 0, "nobody goes");
     QuestRun& run = call.player.labyrinth.run;
-    run = {.questId = iconId, .party = party, .device = call.device, .drops = RollDrops(call, BattleAt(call, icon), false)};
+    run = {.questId = iconId,
+        .party = party,
+        .device = call.device,
+        .drops = RollDrops(call, BattleAt(call, icon), false)};
     return List(SubResult::Success, units, ListOf(run.drops, DropRecord));
 }
 

@@ -1,12 +1,12 @@
 #include "tests/support/SampleSeason.h"
 
+#include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Share.h"
 #include "game/labyrinth/Season.h"
 #include "server/Server.h"
 #include "server/base/Days.h"
 #include "server/player/Player.h"
 #include "tests/support/SampleGame.h"
-#include "game/core/state/SaveQuestBattle.h"
-#include "game/core/state/Share.h"
 
 namespace game {
 namespace {

@@ -7,13 +7,13 @@
 #include "game/labyrinth/Season.h"
 #include "game/labyrinth/map/MainLabyrinthMap.h"
 #include "game/labyrinth/map/MainLabyrinthMapFloor.h"
+#include "game/labyrinth/map/MainLabyrinthMapSelectWindow.h"
 #include "server/player/Player.h"
 #include "tests/support/BattleScene.h"
 #include "tests/support/Fighting.h"
 #include "tests/support/Grids.h"
 #include "tests/support/Reaping.h"
 #include "tests/support/StoryReader.h"
-#include "game/labyrinth/map/MainLabyrinthMapSelectWindow.h"
 
 namespace game {
 namespace {
@@ -101,7 +101,8 @@ protected:
 
     void ChooseFloor(int index)
     {
-        for (const auto* row : MainScene::Pages().pageUpper->AllBelow<MainLabyrinthMapSelectScrollNode>(Hidden::Skipped)) {
+        for (const auto* row :
+            MainScene::Pages().pageUpper->AllBelow<MainLabyrinthMapSelectScrollNode>(Hidden::Skipped)) {
             if (row->itemIndex == index)
                 Tap(row->Host());
         }
@@ -201,7 +202,7 @@ protected:
                 unit.hp = unit.id == player.labyrinth.parties[0].units[0] ? 1 : 0;
         });
         Depart();
-        
+
         StepUntil([&] { return Sees("バトルから撤退します"); }, 400);
         StepSeconds(0.5);
         Shot("lost");

@@ -6,8 +6,8 @@
 #include "game/net/messages/labyrinth/ServerLabyrinthMap.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/SampleSeason.h"
-#include "tools/bench/Gauges.h"
 #include "tests/support/SampleTables.h"
+#include "tools/bench/Gauges.h"
 
 #include <benchmark/benchmark.h>
 
@@ -26,7 +26,8 @@ public:
         MainLabyrinthLoadJson::MapData layout;
         for (int i = 0; i < ICONS; ++i) {
             const int id = FIRST_ICON + i;
-            PutRecord(&LabyrinthIconData::id, {.id = id, .labyrinth_id = 1, .name = "だれかの窓", .icon_target_id = 60001});
+            PutRecord(
+                &LabyrinthIconData::id, {.id = id, .labyrinth_id = 1, .name = "だれかの窓", .icon_target_id = 60001});
             PutRecord(&LabyrinthIconLineData::id, {.id = id, .from_icon_id = id, .to_icon_id = id + COLUMNS});
             layout.dataList.push_back({id, i % COLUMNS * 90.0 - 400, i / COLUMNS * -90.0 - 200});
             reply.iconInfoList.push_back({.labyrinthIconDataId = id, .status = i % 5});

@@ -20,8 +20,8 @@ PageParam InSeason()
 {
     BeginSampleSeason(Service<server::Server>());
     const Labyrinth::Party& party = Labyrinth::Season().partyInfo.Current();
-    Main::SetCookie(
-        MainLabyrinthEdit::Cookie{.whenEditParty = party, .changedNowParty = party, .isUnit = true, .isAllChange = true});
+    Main::SetCookie(MainLabyrinthEdit::Cookie{
+        .whenEditParty = party, .changedNowParty = party, .isUnit = true, .isAllChange = true});
     Main::SetCookie(MainLabyrinthUnitEquip::Cookie{2, Labyrinth::BACKGROUND});
     Main::SetCookie(MagicStoneEnhanceParam::Of(*Labyrinth::Season().GetMagicStoneInfo(3)));
     return nullptr;

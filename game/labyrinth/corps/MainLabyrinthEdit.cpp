@@ -34,7 +34,8 @@ Labyrinth::Party PartyToShow(const BasePageParam& param)
     const auto* cookie = Main::GetCookie<MainLabyrinthEdit::Cookie>();
     if (cookie && cookie->isSelectComplete)
         return cookie->changedNowParty;
-    if (cookie && !cookie->isSelectStigma && param.pageState == PageState::BACK_PAGE && IsChoicePage(param.beforePageId))
+    if (cookie && !cookie->isSelectStigma && param.pageState == PageState::BACK_PAGE
+        && IsChoicePage(param.beforePageId))
         return cookie->whenEditParty;
     return Season().partyInfo.Current();
 }

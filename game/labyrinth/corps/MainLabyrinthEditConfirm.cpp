@@ -114,7 +114,8 @@ void MainLabyrinthEditConfirm::OnClickPartyNameEdit()
         localParty.partyName = Season().partyInfo.Current().partyName = name;
         SetTitleName(name);
     };
-    partyNameEditWindow->Open(CurrentIndex(), localParty.partyName, PartyWindow::PartyType::Labyrinth, Guard(this, onSent));
+    partyNameEditWindow->Open(
+        CurrentIndex(), localParty.partyName, PartyWindow::PartyType::Labyrinth, Guard(this, onSent));
 }
 
 } // namespace game

@@ -3,13 +3,13 @@
 #include "game/labyrinth/CorpsMarks.h"
 #include "game/labyrinth/Season.h"
 #include "game/labyrinth/corps/MainLabyrinthEdit.h"
+#include "game/party/windows/PartySlot.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/lists/IconGrid.h"
-#include "game/units/detail/UnitDetailWindow.h"
 #include "game/ui/sorting/PageSort.h"
-#include "game/party/windows/PartySlot.h"
+#include "game/units/detail/UnitDetailWindow.h"
 
 namespace game {
 
@@ -19,7 +19,8 @@ REGISTER(MainLabyrinthEditSelect)
 
 MainLabyrinthEditSelect::MainLabyrinthEditSelect()
 {
-    manner = {.background = Labyrinth::BACKGROUND, .wayBack = FadeType::Page, .leadsWithParty = false, .celebrates = false};
+    manner = {
+        .background = Labyrinth::BACKGROUND, .wayBack = FadeType::Page, .leadsWithParty = false, .celebrates = false};
 }
 
 void MainLabyrinthEditSelect::Restore(bool cameBack)
@@ -62,8 +63,8 @@ void MainLabyrinthEditSelect::DrawCell(IconGridCell& cell) const
 void MainLabyrinthEditSelect::OpenUnitDetail(int64_t id)
 {
     if (const auto unit = Season().GetUnitInfo(static_cast<int>(id))) {
-        mainManager->mainShare->Get<UnitDetailWindow>()->OpenLabyrinthUnitDetailWindow(
-            *unit, Guard(this, [this](int64_t uniqueId, UnitDetailTransition type) { FollowUnitDetail(uniqueId, type); }));
+        mainManager->mainShare->Get<UnitDetailWindow>()->OpenLabyrinthUnitDetailWindow(*unit,
+            Guard(this, [this](int64_t uniqueId, UnitDetailTransition type) { FollowUnitDetail(uniqueId, type); }));
     }
 }
 

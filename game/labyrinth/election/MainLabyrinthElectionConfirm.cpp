@@ -16,7 +16,8 @@ REGISTER(MainLabyrinthElectionConfirm)
 Task MainLabyrinthElectionConfirm::CoLoad(PageParam param)
 {
     const auto open = [this](int index) { OpenUnitDetail(units[index].masterId); };
-    grid->Bind(*mainManager, {.draw = [this](IconGridCell& cell) { DrawCell(cell); }, .onClick = open, .onPress = open});
+    grid->Bind(
+        *mainManager, {.draw = [this](IconGridCell& cell) { DrawCell(cell); }, .onClick = open, .onPress = open});
     co_await sort->CoInit(mainManager, {SortPageType::LabyrinthElectionConfirm_Unit});
     unitDetailWindow = co_await UnitDetailWindow::CoCreate(mainManager);
     units.SetCorpsUnit();

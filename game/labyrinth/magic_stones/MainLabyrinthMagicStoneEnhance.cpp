@@ -68,7 +68,8 @@ void MainLabyrinthMagicStoneEnhance::ShowChange()
         const auto type = before.at(slot).abilityType;
         const bool rises = !isMaxLevel && type != SkillParam::StatusType::NONE;
         abilityLines[slot]->At<Text>("Before").text = AbilityText(type, before[slot].value);
-        abilityLines[slot]->At<Text>("After").text = rises ? Format(FORMAT_RISES, AbilityText(type, after[slot].value)) : NONE;
+        abilityLines[slot]->At<Text>("After").text =
+            rises ? Format(FORMAT_RISES, AbilityText(type, after[slot].value)) : NONE;
     }
 }
 

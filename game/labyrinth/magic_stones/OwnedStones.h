@@ -1,9 +1,9 @@
 // The season's magic stones as their lists and slots show them.
 #pragma once
 
+#include "game/Prelude.h"
 #include "game/data/records/labyrinth/MagicStoneData.h"
 #include "game/model/labyrinth/LabyrinthMagicStoneInfo.h"
-#include "game/Prelude.h"
 
 namespace game {
 

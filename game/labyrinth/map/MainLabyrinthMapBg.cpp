@@ -1,12 +1,12 @@
 #include "game/labyrinth/map/MainLabyrinthMapBg.h"
 
 #include "engine/controls/ScrollView.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/Waits.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/Pictures.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/ui/global/TouchBlock.h"
-#include "engine/graphics/Sprite.h"
 
 namespace game {
 

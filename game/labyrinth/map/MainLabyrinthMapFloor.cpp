@@ -64,7 +64,8 @@ void MainLabyrinthMapFloor::SetLines()
         if (!icons.contains(row.from_icon_id) || !icons.contains(row.to_icon_id))
             continue;
         MainLabyrinthMapIcon& from = *icons[row.from_icon_id];
-        MainLabyrinthMapLine& line = Copy(*baseLine, bgManager->Layer(from.dbIconData.isHiddenMap()).FindChild("Lines"));
+        MainLabyrinthMapLine& line =
+            Copy(*baseLine, bgManager->Layer(from.dbIconData.isHiddenMap()).FindChild("Lines"));
         line.Host().name = fmt::format("from{0}_to{1}_iconDataId{0}", row.from_icon_id, row.to_icon_id);
         line.Init(from, *icons[row.to_icon_id]);
         lineList.emplace_back(&line);

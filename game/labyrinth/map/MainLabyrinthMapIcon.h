@@ -47,7 +47,8 @@ private:
     Ref<Object> tapIconObject, fightingObject, treasureAnim, glow;
     Ref<Text> nameText;
     std::vector<std::shared_ptr<Sprite>> iconSprites; // not opened, cleared, released
-    std::vector<std::shared_ptr<Sprite>> onIconSprites; // a save point, the battle types 1 to 3, a way to the other layer
+    std::vector<std::shared_ptr<Sprite>>
+        onIconSprites; // a save point, the battle types 1 to 3, a way to the other layer
 
     DESCRIBE(MainLabyrinthMapIcon, (Component), iconImage, onIconImage, tapIconObject, fightingObject, treasureAnim,
         glow, nameText, iconSprites, onIconSprites, OnClickIconButton)

@@ -1,4 +1,5 @@
-// What follows a tap on an icon of the floor: the quest panel, the offer of a save point, or the way to the other layer.
+// What follows a tap on an icon of the floor: the quest panel, the offer of a save point, or the way to the other
+// layer.
 #pragma once
 
 #include "engine/scene/Component.h"

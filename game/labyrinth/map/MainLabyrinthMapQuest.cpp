@@ -82,8 +82,9 @@ void MainLabyrinthMapQuest::OnClickQuestDetailButton()
 {
     isLockTapClose = true;
     MainManager& manager = *map->mainManager;
-    manager.mainShare->Get<MainQuestDetailWindow>()->Open(questId, Tables().GetQuestListDataTable().At(questId).battle_id,
-        missions, manager, Guard(this, [this] { isLockTapClose = false; }));
+    manager.mainShare->Get<MainQuestDetailWindow>()->Open(questId,
+        Tables().GetQuestListDataTable().At(questId).battle_id, missions, manager,
+        Guard(this, [this] { isLockTapClose = false; }));
 }
 
 void MainLabyrinthMapQuest::OnUpdate()
@@ -96,8 +97,9 @@ void MainLabyrinthMapQuest::OnUpdate()
 
 bool MainLabyrinthMapQuest::IsOutside(Vec2 screenPoint) const
 {
-    return std::ranges::none_of(ObjectsAt(screenPoint),
-        [this](const Object* hit) { return hit->name == frame->name || hit->Find<ButtonEx>() || hit->Find<TouchArea>(); });
+    return std::ranges::none_of(ObjectsAt(screenPoint), [this](const Object* hit) {
+        return hit->name == frame->name || hit->Find<ButtonEx>() || hit->Find<TouchArea>();
+    });
 }
 
 } // namespace game

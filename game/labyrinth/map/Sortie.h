@@ -15,4 +15,4 @@ std::string ObjectionToSortie(const Party& party, const LabyrinthTypeBattleData&
 // Nobody wears anything, which is worth a question.
 bool IsUnarmed(const Party& party);
 
-} // namespace game
+} // namespace game::Labyrinth

@@ -244,7 +244,8 @@ void MainCharaEdit::OpenDetail(int64_t id)
 
 void MainCharaEdit::OpenUnitDetail(int64_t id)
 {
-    const auto transUnitDetail = [this](int64_t uniqueId, UnitDetailTransition type) { FollowUnitDetail(uniqueId, type); };
+    const auto transUnitDetail = [this](
+                                     int64_t uniqueId, UnitDetailTransition type) { FollowUnitDetail(uniqueId, type); };
     const auto returnUnitDetailWindow = [this] {
         units.UpdateFavorites();
         grid->Redraw();

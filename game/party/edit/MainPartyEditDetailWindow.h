@@ -2,9 +2,9 @@
 // It leaves the slots' panel free, so that another can be tapped.
 #pragma once
 
+#include "game/equipment/OwnedEquipment.h"
 #include "game/ui/framework/SharedObject.h"
 #include "game/ui/framework/UIWindowBase.h"
-#include "game/equipment/OwnedEquipment.h"
 
 namespace engine {
 class Text;

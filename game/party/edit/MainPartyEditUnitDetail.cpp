@@ -9,6 +9,7 @@
 #include "game/data/records/battle/AbilityData.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/inventory/ItemDetailWindow.h"
+#include "game/labyrinth/Season.h"
 #include "game/model/Chara.h"
 #include "game/party/edit/SkillDescWindow.h"
 #include "game/sound/SoundManager.h"
@@ -19,7 +20,6 @@
 #include "game/ui/icons/ItemIcon.h"
 #include "game/ui/widgets/UIUnitParameter.h"
 #include "game/units/detail/UnitDetailWindow.h"
-#include "game/labyrinth/Season.h"
 
 namespace game {
 namespace {
@@ -101,7 +101,8 @@ void MainPartyEditUnitDetail::SetSkillAndAbilityWindow()
 
 bool MainPartyEditUnitDetail::IsFixedPiece(bool isWeapon) const
 {
-    return isWeapon ? IsFixed(unit->weaponUid, EquipType::WEAPON, outfit) : IsFixed(unit->accessoryUid, EquipType::ACCESSORY, outfit);
+    return isWeapon ? IsFixed(unit->weaponUid, EquipType::WEAPON, outfit)
+                    : IsFixed(unit->accessoryUid, EquipType::ACCESSORY, outfit);
 }
 
 void MainPartyEditUnitDetail::OnClickUnit()

@@ -4,9 +4,9 @@
 #pragma once
 
 #include "game/model/Party.h"
-#include "game/party/windows/PartyPager.h"
 #include "game/party/edit/PartyEditNode.h"
 #include "game/party/edit/PartyNameEditWindow.h"
+#include "game/party/windows/PartyPager.h"
 #include "game/party/windows/PartyWindowStatus.h"
 #include "game/ui/gestures/DragAction.h"
 

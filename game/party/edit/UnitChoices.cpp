@@ -4,8 +4,8 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/UnitListData.h"
-#include "game/ui/sorting/ListSort.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
+#include "game/ui/sorting/ListSort.h"
 
 namespace game {
 namespace {
@@ -35,8 +35,7 @@ void UnitChoices::SetPossessionUnit()
 void UnitChoices::SetCorpsUnit()
 {
     listBaseUnit.clear();
-    for (const auto& elected : Share::Get().param.labyrinthInfo.unitInfoList)
-        {
+    for (const auto& elected : Share::Get().param.labyrinthInfo.unitInfoList) {
         Unit& unit = *listBaseUnit.emplace_back(std::make_shared<Unit>());
         static_cast<UnitIconParam&>(unit) = elected->iconParam();
         unit.uniqueId = elected->masterId;

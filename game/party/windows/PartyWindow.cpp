@@ -3,12 +3,12 @@
 #include "engine/ui/Image.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/labyrinth/magic_stones/MagicStoneConfrim.h"
 #include "game/model/OtherUnitInfo.h"
 #include "game/party/windows/PartyWindowStatus.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/MainPoolManager.h"
 #include "game/ui/widgets/PointPercentObject.h"
-#include "game/labyrinth/magic_stones/MagicStoneConfrim.h"
 
 namespace game {
 namespace {

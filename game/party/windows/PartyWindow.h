@@ -69,7 +69,8 @@ private:
     PartyType partyType = PartyType::Normal;
     bool isDrawPointObject = true;
 
-    DESCRIBE(PartyWindow, (PartyPager), window, friendMark, magicStoneRoot, magicStoneConfirm, unit, status, summonWindow, pointObject)
+    DESCRIBE(PartyWindow, (PartyPager), window, friendMark, magicStoneRoot, magicStoneConfirm, unit, status,
+        summonWindow, pointObject)
 };
 
 } // namespace game

@@ -13,8 +13,8 @@
 #include "game/labyrinth/map/MainLabyrinthMapFloor.h"
 #include "game/labyrinth/map/Sortie.h"
 #include "tests/support/Grids.h"
-#include "tests/support/SampleSeason.h"
 #include "tests/support/SampleGame.h"
+#include "tests/support/SampleSeason.h"
 #include "tests/support/SampleTables.h"
 
 namespace game {
@@ -53,8 +53,10 @@ TEST_F(LabyrinthPages, ASortieIsRefusedForTheFirstReasonAgainstIt)
     using namespace Labyrinth::Utils;
     constexpr int FIT = 2, SPENT = 9, FALLEN = 46, STRANGER = 999;
     Season().GetUnitInfo(SPENT)->sortieCount = 0;
-    PutRecord(&LabyrinthRestrictionData::id, {.id = 9, .name = "だれも", .condition_type = RestrictionType::Element, .value = "000000"});
-    const LabyrinthTypeBattleData plain, barred{.restriction_id = 9}, dear{.items = {{{KindParam::Category::Item, 89, 100}}}};
+    PutRecord(&LabyrinthRestrictionData::id,
+        {.id = 9, .name = "だれも", .condition_type = RestrictionType::Element, .value = "000000"});
+    const LabyrinthTypeBattleData plain, barred{.restriction_id = 9},
+        dear{.items = {{{KindParam::Category::Item, 89, 100}}}};
     const struct {
         std::array<int, 6> units;
         LabyrinthTypeBattleData battle;
@@ -65,7 +67,8 @@ TEST_F(LabyrinthPages, ASortieIsRefusedForTheFirstReasonAgainstIt)
         {{SPENT}, barred, MESSAGE_CONFIRM_NO_UNIT},
         {{FALLEN}, plain, MESSAGE_CONFIRM_NO_UNIT},
         {{FIT, SPENT}, barred, MESSAGE_CONFIRM_NO_UNIT_2},
-        {{STRANGER, FIT}, barred, MESSAGE_CONFRIM_NO_RESTRICTION + std::string("\n\n<size=24px><color=red>だれも</color></size>")},
+        {{STRANGER, FIT}, barred,
+            MESSAGE_CONFRIM_NO_RESTRICTION + std::string("\n\n<size=24px><color=red>だれも</color></size>")},
         {{FIT}, dear, MESSAGE_CONFIRM_NO_ITEM},
         {{FIT, FALLEN, STRANGER}, plain, ""},
     };
@@ -194,7 +197,9 @@ TEST_F(LabyrinthPages, TheMapRefusesAClosedPlaceAndAnotherFloorBeginsAtItsStart)
 
 TEST_F(LabyrinthPages, AStoneIsReadyOnlyWithEveryCrystalAndMaterial)
 {
-    const auto isReady = [](int stone) { return MagicStoneEnhanceParam::Of(*Season().GetMagicStoneInfo(stone)).IsPowup(); };
+    const auto isReady = [](int stone) {
+        return MagicStoneEnhanceParam::Of(*Season().GetMagicStoneInfo(stone)).IsPowup();
+    };
     Model().SetStockItem(89, 5);
     Model().SetStockMaterial(710, 2);
     EXPECT_TRUE(isReady(3));
