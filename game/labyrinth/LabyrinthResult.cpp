@@ -10,6 +10,7 @@
 #include "game/labyrinth/LabyrinthUtils.h"
 #include "game/net/api/AskServer.h"
 #include "game/present/AchievementNotify.h"
+#include "game/result/BattleRewards.h"
 #include "game/result/BootyExtraction.h"
 #include "game/result/FoughtQuest.h"
 #include "game/result/ResultBase.h"
@@ -61,7 +62,7 @@ REGISTER(LabyrinthResult)
 
 void LabyrinthResult::Init(PageParam param)
 {
-    InitStaging(FoughtQuest::Background(), false);
+    InitStaging(BackgroundOfLastBattle(), false);
     Run(CoInit(std::move(param)));
 }
 

@@ -5,7 +5,6 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestBattleData.h"
-#include "game/data/records/quests/QuestChapterData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/quests/ScenarioData.h"
 
@@ -20,12 +19,6 @@ const QuestListData* Quest()
 }
 
 } // namespace
-
-std::string Background()
-{
-    const QuestStageData* stage = Quest() ? Tables().GetQuestStageDataTable().Find(Quest()->stage_id) : nullptr;
-    return stage ? stage->bg_id : "";
-}
 
 std::string DueEpilogue()
 {

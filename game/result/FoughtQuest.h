@@ -6,7 +6,6 @@
 
 namespace game::FoughtQuest {
 
-std::string Background();
 // Only the first win in the normal mode has one.
 std::string DueEpilogue();
 int MissionId(int battleId, int index);
