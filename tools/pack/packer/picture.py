@@ -7,6 +7,7 @@ data-slice="left top right bottom", the borders that don't stretch, and data-den
 import re
 import struct
 from dataclasses import dataclass
+from functools import cached_property
 
 from . import raster
 from .cache import cached, in_parallel
@@ -23,6 +24,7 @@ class Picture:
     name: str
     svg: str
     file: str = ""  # for messages, where the name is not enough to find it
+    given_density: float = 0  # holds over the svg's own
 
     @property
     def size(self):
@@ -34,14 +36,14 @@ class Picture:
     @property
     def density(self):
         """Large pictures get fewer pixels per unit: they cost the most memory and show the least detail."""
-        if stated := self._attribute("data-density"):
+        if stated := self.given_density or self._attribute("data-density"):
             return float(stated)
         width, height = self.size
         if width * height <= LARGEST_AREA_AT_DOUBLE_DENSITY:
             return 2
         return 1.5 if width * height <= LARGEST_AREA_AT_RAISED_DENSITY else 1
 
-    @property
+    @cached_property
     def pixel_size(self):
         return tuple(round(length * self.density) for length in self.size)
 

@@ -25,7 +25,8 @@ HALF_DIGIT_HEIGHT = 0.37
 
 def build(pack):
     write_sprites(pack, "ui/digits", _pictures(SETS, GLYPHS | SIGNS))
-    write_sprites(pack, "Battle/Digits", _pictures(BATTLE_SETS, {g: GLYPHS[g] for g in GLYPHS if g.isdigit()}))
+    digits = {glyph: GLYPHS[glyph] for glyph in GLYPHS if glyph.isdigit()}
+    write_sprites(pack, "Battle/Digits", _pictures(BATTLE_SETS, digits), density=1.5)
 
 
 def _pictures(sets, glyphs):

@@ -18,7 +18,7 @@ BY_JOB = "1"  # the type of a Tandem's condition
 
 def build(pack):
     pictures = sparks.pictures() | sparks.summon_frames()
-    write_sprites(pack, effects.SPRITES, [Picture(name, svg) for name, svg in pictures.items()])
+    write_sprites(pack, effects.SPRITES, [Picture(name, svg) for name, svg in pictures.items()], density=1.5)
     _add_effects(pack)
     _add_first_battle(pack)
     skills = {row.id: row for row in sheets.rows("SkillData")}

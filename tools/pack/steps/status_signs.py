@@ -9,4 +9,5 @@ INPUTS = art.INPUTS
 
 
 def build(pack):
-    write_sprites(pack, "Prefab/Battle/Status", [Picture(name, svg) for name, svg in statuses.sprites().items()])
+    pictures = [Picture(name, svg) for name, svg in statuses.sprites().items()]
+    write_sprites(pack, "Prefab/Battle/Status", pictures, density=1.25)
