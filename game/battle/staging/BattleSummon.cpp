@@ -299,7 +299,8 @@ void BattleSummon::DrawObj(bool isActive)
 
 void BattleSummon::BurstFire(int slot, bool flag)
 {
-    summonButtonArray.at(slot)->burstFire->SetActive(flag);
+    if (Kro::ParticleFade* fire = summonButtonArray.at(slot)->burstFire)
+        fire->SetActive(flag);
 }
 
 void BattleSummon::BurstWaitAnimStop(int slot)
