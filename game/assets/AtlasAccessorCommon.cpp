@@ -7,6 +7,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/BattlePowerRankData.h"
 #include "game/framework/kro/Debug.h"
+#include "game/data/kinds/KindNames.h"
 
 namespace game {
 namespace {
@@ -34,7 +35,6 @@ constexpr std::array IconFrontInfoName = {"", "ui_icon_equip_03c", "ui_icon_equi
     "ui_icon_equip_03e", "ui_icon_equip_03f", "ui_icon_equip_03d", "", "ui_icon_equip_03g", "ui_icon_equip_03g",
     "ui_icon_equip_03g", "ui_icon_equip_03g", "ui_icon_ally_03a", "ui_icon_ally_03b", "ui_icon_equip_03k"};
 constexpr std::string_view SkillIconPathPart = "abc";
-constexpr std::string_view ELEMENT_LETTERS = "abcdefg";
 constexpr int TopBattlePowerRank = 12;
 
 // By rarity, from N to UR.
@@ -51,11 +51,6 @@ std::string RareName(const std::array<int, 5>& numbers, Rarity rare)
 std::string UnitFrameName(std::string_view path, Rarity rare)
 {
     return fmt::format(fmt::runtime(path), RarityPathPart.at(ToInt(rare)));
-}
-
-int ElementNumber(Element element)
-{
-    return ToInt(element) + 1;
 }
 
 } // namespace
@@ -82,17 +77,17 @@ std::shared_ptr<Sprite> AtlasAccessor::GetAtlasRareRace(Rarity rare)
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, UnitParam::Job job)
 {
-    return Remembered(fmt::format(JOB_AND_ELEMENT_PATH, ELEMENT_LETTERS.at(ToInt(element)), ParamExt::PathId(job)));
+    return Remembered(fmt::format(JOB_AND_ELEMENT_PATH, ElementParamExt::PathPart(element), ParamExt::PathId(job)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, bool isBoss)
 {
-    return Remembered(fmt::format(fmt::runtime(isBoss ? ELEMENT_BOSS_PATH : ELEMENT_PATH), ElementNumber(element)));
+    return Remembered(fmt::format(fmt::runtime(isBoss ? ELEMENT_BOSS_PATH : ELEMENT_PATH), ElementParamExt::PathId(element)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElementLink(Element element)
 {
-    return Remembered(fmt::format(ELEMENT_LINK_PATH, element == Element::NONE ? 0 : ElementNumber(element)));
+    return Remembered(fmt::format(ELEMENT_LINK_PATH, element == Element::NONE ? 0 : ElementParamExt::PathId(element)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasItemFrame(Rarity rare)
