@@ -4,10 +4,10 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/scene/Object.h"
 #include "game/core/rules/ParamExt.h"
+#include "game/data/kinds/KindNames.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/BattlePowerRankData.h"
 #include "game/framework/kro/Debug.h"
-#include "game/data/kinds/KindNames.h"
 
 namespace game {
 namespace {
@@ -82,7 +82,8 @@ std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, UnitPara
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElement(Element element, bool isBoss)
 {
-    return Remembered(fmt::format(fmt::runtime(isBoss ? ELEMENT_BOSS_PATH : ELEMENT_PATH), ElementParamExt::PathId(element)));
+    return Remembered(
+        fmt::format(fmt::runtime(isBoss ? ELEMENT_BOSS_PATH : ELEMENT_PATH), ElementParamExt::PathId(element)));
 }
 
 std::shared_ptr<Sprite> AtlasAccessor::GetAtlasElementLink(Element element)

@@ -15,7 +15,9 @@ std::string_view WordOf(auto kind, std::initializer_list<std::string_view> words
 
 std::string_view SkillParamExt::TargetTypeName(SkillParam::TargetType target)
 {
-    return WordOf(target, {"単体", "全体", "全体(前列)", "全体(後列)", "左列", "中央列", "右列", "左右列", "V字列1", "V字列2", "火", "水", "地", "風", "光", "闇", "男", "女", "単体(HP最小)", "隣接", "自身含む隣接"});
+    return WordOf(target,
+        {"単体", "全体", "全体(前列)", "全体(後列)", "左列", "中央列", "右列", "左右列", "V字列1", "V字列2", "火", "水",
+            "地", "風", "光", "闇", "男", "女", "単体(HP最小)", "隣接", "自身含む隣接"});
 }
 
 std::string_view SkillParamExt::SkillTypeName(SkillParam::SkillType type)
@@ -50,7 +52,8 @@ std::string_view MonsterParamExt::AttackTypeName(MonsterParam::AttackType type)
 
 std::string_view MonsterBBParamExt::StatusTypeName(MonsterBBParam::StatusType type)
 {
-    return WordOf(type, {"-", "デバフ状態異常解除", "HP回復", "攻撃アップ", "スキル", "全スキル", "防御ダウン", "スキル禁止"});
+    return WordOf(
+        type, {"-", "デバフ状態異常解除", "HP回復", "攻撃アップ", "スキル", "全スキル", "防御ダウン", "スキル禁止"});
 }
 
 } // namespace game
