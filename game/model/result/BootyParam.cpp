@@ -1,33 +1,12 @@
 #include "game/model/result/BootyParam.h"
 
 #include "game/core/rules/ParamExt.h"
-#include "game/data/master/CSVAccessor.h"
-#include "game/data/records/goods/AccessoryListData.h"
-#include "game/data/records/goods/MaterialListData.h"
-#include "game/data/records/goods/WeaponListData.h"
-#include "game/data/records/labyrinth/MagicStoneData.h"
-#include "game/data/records/units/SummonListData.h"
-#include "game/data/records/units/UnitListData.h"
+#include "game/core/rules/RewardRarity.h"
 
 namespace game {
 namespace {
 
 using KindParam::Category;
-using RarityParam::Rarity;
-
-Rarity RarityOf(Category category, int masterId)
-{
-    switch (category) {
-    case Category::Unit: return Tables().GetUnitListDataTable().At(masterId).rarity;
-    case Category::Summon: return Tables().GetSummonListDataTable().At(masterId).rarity;
-    case Category::Weapon: return Tables().GetWeaponListDataTable().At(masterId).rarity;
-    case Category::Accessory: return Tables().GetAccessoryListDataTable().At(masterId).rarity;
-    case Category::Material: return Tables().GetMaterialListDataTable().At(masterId).rarity;
-    case Category::MagicStone: return Tables().GetTable<MagicStoneListData>().At(masterId).rarity;
-    case Category::Diamond: return Rarity::SSR;
-    default: return Rarity::N;
-    }
-}
 
 // Items go by descending id. No row has a negative one.
 int SortIdOf(const ResultDropParam& drop)
@@ -65,7 +44,7 @@ void ResultDropParam::Set(
     this->stock = stock;
     this->typeSpecial = typeSpecial;
     this->treasureColor = treasureColor;
-    rarity = RarityOf(typeDrop, dropId);
+    rarity = GetRewardRarity(typeDrop, dropId);
     sortId = SortIdOf(*this);
 }
 

@@ -36,7 +36,7 @@ public:
     void Open(
         int questId, int battleId, std::array<bool, 3> missions, MainManager& mainManager, Callback<> onComplete = {});
     void OnClickClose() override;
-    Task OnClickPressButton(Node drop);
+    void OnClickPressButton(int index);
 
     std::vector<Node> nodeList;
     Ref<MainManager> mainManager;
