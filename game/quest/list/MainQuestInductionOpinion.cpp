@@ -16,13 +16,18 @@ void MainQuestInductionOpinion::Open(MainManager& mainManager, Callback<> onComp
     UIWindowBase::Open();
 }
 
-Task MainQuestInductionOpinion::CloseWindow(bool goToOpinion)
+void MainQuestInductionOpinion::OnAnswer(bool goToOpinion)
 {
     PlaySound("OK2");
+    Close(goToOpinion);
+}
+
+Task MainQuestInductionOpinion::CloseWindow(bool goToOpinion)
+{
     co_await AskServer(SendOpinionShow{});
     onComplete();
     Signal closed;
-    Close(closed, false);
+    UIWindowBase::Close(closed, false);
     co_await closed;
     if (goToOpinion)
         mainManager->main->SetPage(SubPage::OpinionHome, {}, FadeType::Page);

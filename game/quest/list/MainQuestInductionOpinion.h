@@ -14,14 +14,16 @@ public:
 
     // `onComplete` comes with the server's reply, before the window closes.
     void Open(MainManager& mainManager, Callback<> onComplete);
+    void Close(bool goToOpinion) { Run(CloseWindow(goToOpinion)); }
 
 private:
+    void OnAnswer(bool goToOpinion);
     Task CloseWindow(bool goToOpinion);
 
     Ref<MainManager> mainManager;
     Callback<> onComplete;
 
-    DESCRIBE(MainQuestInductionOpinion, (UIWindowBase), CloseWindow)
+    DESCRIBE(MainQuestInductionOpinion, (UIWindowBase), OnAnswer)
 };
 
 } // namespace game

@@ -35,6 +35,13 @@ Task StagePicture::CoLoadStage(int stageId)
     stageTextures[stageId] = picture.texture;
 }
 
+void StagePicture::SetStageTexture(int stageId)
+{
+    stageImageFront->texture = stageTextures[stageId];
+    stageImageFront->color.a = 1;
+    stageImageBack->texture = nullptr;
+}
+
 void StagePicture::SetStageTextureFade(int stageId)
 {
     change = Run(CoChange(change, stageId));
@@ -51,9 +58,7 @@ Task StagePicture::CoChange(TaskHandle previous, int stageId)
             co_await NextFrame();
         }
     }
-    stageImageFront->texture = next;
-    stageImageFront->color.a = 1;
-    stageImageBack->texture = nullptr;
+    SetStageTexture(stageId);
 }
 
 } // namespace game

@@ -16,6 +16,7 @@ namespace game {
 class StagePicture : public Component {
 public:
     Task CoLoad(std::set<int> stageIds);
+    void SetStageTexture(int stageId); // at once
     // After the fade that is under way. The first one after a load is there at once.
     void SetStageTextureFade(int stageId);
 

@@ -6,6 +6,7 @@
 #include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/quest/list/MainQuestList.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/sorting/ListSort.h"
@@ -102,6 +103,12 @@ void MainQuestChara::OnClickNodeButton(int nodeIndex)
     posScroll = infinite->GetScrollPosition();
     MainQuestList::SetParamCharaQuest(*mainManager, 0, sortNodeList.at(nodeIndex).listData->chara_id, true);
     Go(SubPage::QuestList);
+}
+
+void MainQuestChara::OnClickBack()
+{
+    PlaySound("WindowClose");
+    GoBack(SubPage::QuestHome, Pages().IsSetPageBefore() ? FadeType::None : FadeType::Page);
 }
 
 } // namespace game

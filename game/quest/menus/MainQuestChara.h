@@ -39,6 +39,7 @@ public:
 private:
     Task CoInit(PageParam param) override;
     void UpdateQuestCharaSort(float scrollPosition);
+    void OnClickBack() override;
 
     Ref<InfiniteContent> infinite;
     Ref<PageSort> sort;
