@@ -1,6 +1,9 @@
+#include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "game/core/rules/Levels.h"
 #include "game/core/state/Param.h"
+#include "game/core/state/Stock.h"
+#include "server/base/Days.h"
 #include "server/player/Player.h"
 #include "tests/support/Fighting.h"
 #include "tests/support/MainScene.h"
@@ -15,9 +18,46 @@ using enum SubPage;
 using server::Player;
 
 constexpr int SLOPE = 2, STONE_RING = 5, LANTERN_PATH = 30301, UMBRELLAS = 30903, PROMISE = 20011;
-constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12;
+constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12, WEEKDAY_KEY = 28, TICKET = 74;
 
-class AdventurerWalk : public QuestRoad {
+// It is noon on a Saturday, when the weekday quests need their key. The phone keeps the server's time.
+class SaturdayRoad : public QuestRoad {
+protected:
+    SaturdayRoad()
+    {
+        using namespace server;
+        const int64_t now = this->server.Now();
+        const int64_t lastSunday = EndOfDay(now) - (WeekdayOf(now) + 1) * Day;
+        this->server.AdvanceClock(lastSunday - 12 * Hour - now);
+    }
+
+    void Start() override
+    {
+        Clock::PinZoneOffset(server::JapanOffset);
+        Clock::PinUnixTime(server.Now());
+        QuestRoad::Start();
+    }
+
+    void AfterFrame() override
+    {
+        Clock::PinUnixTime(server.Now());
+        QuestRoad::AfterFrame();
+    }
+
+    void DrainAp(int potions, int diamonds)
+    {
+        server.EditPlayer([=, now = server.Now()](Player& player) {
+            player.ap = 0;
+            player.apTime = now;
+            player.items[POTION] = potions;
+            player.items[ELIXIR] = 0;
+            player.paidDiamonds = 0;
+            player.freeDiamonds = diamonds;
+        });
+    }
+};
+
+class AdventurerWalk : public SaturdayRoad {
 protected:
     void Visit(std::string_view button, SubPage page, const std::string& shot)
     {
@@ -156,16 +196,16 @@ protected:
 
     void StartWithoutAp(int potions, int diamonds)
     {
-        server.EditPlayer([=, now = server.Now()](Player& player) {
-            player.ap = 0;
-            player.apTime = now;
-            player.items[POTION] = potions;
-            player.items[ELIXIR] = 0;
-            player.paidDiamonds = 0;
-            player.freeDiamonds = diamonds;
-        });
+        DrainAp(potions, diamonds);
         ChooseQuest(UMBRELLAS);
         TapNamed("BattleButton");
+    }
+
+    void PlayOnADayOff()
+    {
+        const int keys = Utils::GetItemNum(WEEKDAY_KEY);
+        Play(LANTERN_PATH, false, "weekday");
+        EXPECT_EQ(Utils::GetItemNum(WEEKDAY_KEY), keys - 1);
     }
 
     void RunOutOfAp()
@@ -223,11 +263,116 @@ TEST_F(AdventurerWalk, Quest)
     Skip();
     FinishTheChapter();
     Play(SLOPE, true, "hard");
-    Play(LANTERN_PATH, false, "weekday");
+    PlayOnADayOff();
     Play(PROMISE, false, "character");
     RunOutOfAp();
     MakeRoom();
     BringTheWrongParty();
+}
+
+// Mostly the server has done its part, and only the reply is lost.
+class CutOffWalk : public SaturdayRoad {
+protected:
+    void Cut(const std::string& path, server::Damage damage = server::Damage::CutShort)
+    {
+        server.Fail({.path = path, .times = server::Fault::Always, .damage = damage});
+    }
+
+    static auto Purse()
+    {
+        const UserInfo& user = Model().userInfo;
+        return std::tuple(user.exp, user.TotalDiamond(), Utils::GetItemNum(POTION), Utils::GetItemNum(TICKET));
+    }
+
+    // The dialog may stand over the loading screen, which never comes to rest.
+    void AwaitTheLoss()
+    {
+        StepUntil([&] { return Sees("リトライしますか"); });
+        StepSeconds(0.5);
+        Shot("lost-line");
+        server.Recover();
+    }
+
+    // Until the player has answered, the screen has taken nothing and given nothing.
+    void LoseTheLineAfter(std::string_view tapped, std::string_view answer)
+    {
+        const auto before = Purse();
+        const int ap = Model().userInfo.ap;
+        TapText(tapped);
+        AwaitTheLoss();
+        EXPECT_EQ(Purse(), before);
+        EXPECT_THAT(Model().userInfo.ap, testing::AnyOf(ap, ap + 1)) << "only time gives a point";
+        TapText(answer);
+    }
+
+    void UseAPotion()
+    {
+        ChooseQuest(SLOPE);
+        TapNamed("BattleButton");
+        Answer("アイテムを使用して", "使う");
+        AwaitText("味は雨");
+        Cut("/stamina/item");
+        LoseTheLineAfter("OK", "リトライ");
+        Answer("APが回復しました", "OK");
+        EXPECT_EQ(Utils::GetItemNum(POTION), 1);
+        ExpectTheBooksAgree();
+    }
+
+    void SetOut()
+    {
+        Cut("/quest/start");
+        LoseTheLineAfter("出撃", "リトライ");
+        AwaitScene("Battle");
+    }
+
+    // The first report never arrives, and the player gives up. The result is still owed at the title.
+    void ReapAtTheThirdTry()
+    {
+        const int64_t exp = server.GetPlayer().exp;
+        Cut("/quest/end", server::Damage::HangUp);
+        ASSERT_TRUE(FightOnAuto(*this));
+        AwaitTheLoss();
+        TapText("タイトルへ");
+        EXPECT_EQ(server.GetPlayer().exp, exp);
+
+        Cut("/quest/end");
+        AwaitTitle();
+        TapStart();
+        AwaitText("続きからはじめますか");
+        LoseTheLineAfter("OK", "リトライ");
+        const int64_t paid = server.GetPlayer().exp;
+        TapThroughResult(*this);
+        TapNamed("ObjOK");
+        AwaitPage(QuestList);
+        EXPECT_GT(paid, exp);
+        EXPECT_EQ(server.GetPlayer().exp, paid);
+        ExpectTheBooksAgree();
+    }
+
+    // The login brings what the skip has given, and no result is owed.
+    void GiveUpASkip()
+    {
+        const int tickets = Utils::GetItemNum(TICKET);
+        ChooseOnList(SLOPE);
+        TapText("スキップ");
+        AwaitText("クエストをスキップしますか");
+        Cut("/quest/skip");
+        LoseTheLineAfter("OK", "タイトルへ");
+        StartAndGoHome();
+        EXPECT_EQ(Utils::GetItemNum(TICKET), tickets - 1);
+    }
+};
+
+TEST_F(CutOffWalk, QuestOffline)
+{
+    RegisterGrownPlayer();
+    server.EditPlayer([](Player& player) { player.progress.quests[SLOPE] = {true, {true, true, true}}; });
+    DrainAp(2, 0);
+    StartAndGoHome();
+    UseAPotion();
+    SetOut();
+    ReapAtTheThirdTry();
+    GiveUpASkip();
 }
 
 } // namespace
