@@ -29,6 +29,7 @@ bool CorpsWearsAny(const Call& call, const Value& uniqueIds);
 // Refuses an icon of another type, or one to which no way is open yet.
 const Row& ReachedIcon(Call& call, int iconId, IconType type);
 const Row& BattleAt(Call& call, const Row& icon); // of QuestBattleData
+bool IsBossAt(Call& call, const Row& icon);
 // [kind, id, count now, count paid]
 Value PaidRecord(const Player& player, const Goods& paid);
 

@@ -40,9 +40,7 @@ int DeepestFloor(Call& call)
         last = std::max(last, floor);
         if (call.player.labyrinth.savePoints.contains(id))
             deepest = std::max(deepest, floor);
-        if (TypeOfIcon(icon) == IconType::Quest && PlaceAt(call, id).isCleared
-            && call.tables.At(Master::LabyrinthBattles, icon.Int("icon_target_id")).Int("labyrinth_battle_type")
-                == BossBattle)
+        if (PlaceAt(call, id).isCleared && IsBossAt(call, icon))
             deepest = std::max(deepest, floor + 1);
     }
     return std::min(deepest, last);
@@ -252,6 +250,13 @@ const Row& ReachedIcon(Call& call, int iconId, IconType type)
 const Row& BattleAt(Call& call, const Row& icon)
 {
     return call.tables.At(Master::Battles, call.tables.At(Master::Quests, icon.Int("icon_target_id")).Int("battle_id"));
+}
+
+bool IsBossAt(Call& call, const Row& icon)
+{
+    return TypeOfIcon(icon) == IconType::Quest
+        && call.tables.At(Master::LabyrinthBattles, icon.Int("icon_target_id")).Int("labyrinth_battle_type")
+        == BossBattle;
 }
 
 Value PaidRecord(const Player& player, const Goods& paid)

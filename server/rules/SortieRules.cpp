@@ -5,6 +5,7 @@
 // crystals, green to the units' experience.
 
 #include "server/rules/Booty.h"
+#include "server/rules/Deeds.h"
 #include "server/rules/Labyrinth.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Stock.h"
@@ -112,6 +113,8 @@ Gains Win(Call& call, const QuestRun& run, const Row& battle)
     }
     place.monsters = {};
     CountVictory(call, battle, 1);
+    if (IsBossAt(call, call.tables.At(Master::LabyrinthIcons, run.questId)))
+        CountDeed(call, "labyrinths");
     return gains;
 }
 
