@@ -24,13 +24,6 @@ namespace {
 constexpr int TUTORIAL_UNIT_ID = 2;
 constexpr int TUTORIAL_STEP_EXPLAINED = 150;
 
-Task CoListenTo(Ref<TutorialSerif> guide, TutorialSerif::Part part)
-{
-    Signal read;
-    guide->Enable(part, read);
-    co_await read;
-}
-
 } // namespace
 
 Task MainEquipUnitList::CoLoad(PageParam param)
@@ -63,7 +56,7 @@ Task MainEquipUnitList::CoEntered()
 
 Task MainEquipUnitList::CoLeadToEquipping(int64_t uniqueId)
 {
-    co_await CoListenTo(mainManager->tutorialSerif, TutorialSerif::Part::EquipChange_1);
+    co_await mainManager->tutorialSerif->Say(TutorialSerif::Part::EquipChange_1);
     co_await mainManager->tutorialFocus->AwaitTap("EquipChange2");
     onClickUnitButton(uniqueId);
     co_await mainManager->tutorialFocus->AwaitTap("EquipChange3");
@@ -72,7 +65,7 @@ Task MainEquipUnitList::CoLeadToEquipping(int64_t uniqueId)
 
 Task MainEquipUnitList::CoLeadHome()
 {
-    co_await CoListenTo(mainManager->tutorialSerif, TutorialSerif::Part::EquipChange_2);
+    co_await mainManager->tutorialSerif->Say(TutorialSerif::Part::EquipChange_2);
     Signal<bool> closed;
     mainManager->tutorialHelp->CatIdZeroOpen("装備変更", closed);
     co_await closed;

@@ -149,11 +149,8 @@ Task MainPresent::CoReceiveInTutorial()
     waiting.erase(waiting.begin());
     ShowTab();
 
-    Signal told, tapped;
-    mainManager->tutorialSerif->Enable(TutorialSerif::Part::Present_2, told);
-    co_await told;
-    mainManager->tutorialFocus->Enable("UnitHome", tapped);
-    co_await tapped;
+    co_await mainManager->tutorialSerif->Say(TutorialSerif::Part::Present_2);
+    co_await mainManager->tutorialFocus->AwaitTap("UnitHome");
     PlaySound("OK2");
     co_await Api().CoSendTutorialID(STEP_AFTER_PRESENT, true);
     mainManager->main->SetPage(SubPage::UnitHome);

@@ -110,9 +110,11 @@ private:
     void WatchTheMemory()
     {
         const Ref<BattleTutorial> script = Shown<BattleTutorial>();
-        if (cuts.empty() || cuts.back() != script->phase)
+        if (cuts.empty() || cuts.back() != script->phase) {
             cuts.push_back(script->phase);
-        if (script->phase >= 0 && ++looks % 14 == 0)
+            looks = 0;
+        }
+        if (script->phase >= 0 && ++looks % 16 == 5)
             Picture(fmt::format("memory-{}", script->phase));
         if (skips && CanTap(script->At("SkipButton"))) {
             Tap(script->At("SkipButton"));

@@ -38,13 +38,6 @@ using KindParam::Category;
 constexpr float CAPTION_SECONDS = 0.8f;
 constexpr int TUTORIAL_FIRST_ICON = 220, TUTORIAL_END = 230;
 
-Signal<> Say(MainManager& hub, TutorialSerif::Part part)
-{
-    Signal<> said;
-    hub.tutorialSerif->Enable(part, said);
-    return said;
-}
-
 // Twelve flags, however many the server has sent.
 void TakeState(EvolTreeInfo& tree, const Util::EvolTreeNetwork::Receive& recv)
 {
@@ -237,7 +230,7 @@ Task MainEvolTreeMap::CoTutorial()
 {
     using enum TutorialSerif::Part;
     const Ref<UIFocus> focus = Hub().tutorialFocus;
-    co_await Say(Hub(), EvolTree_2);
+    co_await Hub().tutorialSerif->Say(EvolTree_2);
     co_await focus->AwaitTap("EvolTreeIcon");
     OnClickIcon(firstIcon->node.index);
     co_await focus->AwaitTap("EvolTreeAcquire");
@@ -245,7 +238,7 @@ Task MainEvolTreeMap::CoTutorial()
     co_await CoAcquire({firstIcon->node}, WITH_ITEMS);
     co_await Api().CoSendTutorialID(TUTORIAL_FIRST_ICON, true);
 
-    co_await Say(Hub(), EvolTree_3);
+    co_await Hub().tutorialSerif->Say(EvolTree_3);
     co_await focus->AwaitTap("EvolTreeBulk");
     Signal<> tapped = focus->AwaitTap("EvolTreeAcquireAll");
     acquireWindow->Host().SetParent(focus->root);
@@ -257,11 +250,11 @@ Task MainEvolTreeMap::CoTutorial()
     PlaySound("OK2");
     co_await CoAcquire(AllNodes(), WITH_ITEMS);
 
-    co_await Say(Hub(), EvolTree_4);
+    co_await Hub().tutorialSerif->Say(EvolTree_4);
     Signal<bool> read;
     Hub().tutorialHelp->CatIdZeroOpen("エヴォルツリー", read);
     co_await read;
-    co_await Say(Hub(), EvolTree_5);
+    co_await Hub().tutorialSerif->Say(EvolTree_5);
     co_await focus->AwaitTap("Mypage");
     PlaySound("OK2");
     co_await Api().CoSendTutorialID(TUTORIAL_END, true);

@@ -219,9 +219,7 @@ void MainQuestList::GuideTutorial()
 
 Task MainQuestList::CoTutorialEvolution()
 {
-    Signal spoken;
-    mainManager->tutorialSerif->Enable(TutorialSerif::Part::EvolTree_1, spoken);
-    co_await spoken;
+    co_await mainManager->tutorialSerif->Say(TutorialSerif::Part::EvolTree_1);
     mainManager->tutorialFocus->Enable("UnitHome", Guard(this, [this] { Go(SubPage::UnitHome, FadeType::Page); }));
 }
 

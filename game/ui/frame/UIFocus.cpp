@@ -14,6 +14,7 @@ REGISTER(UIFocus)
 namespace {
 
 constexpr auto TABLE_FILE = "Tutorial/uifocus.json";
+constexpr float LEAST_WIDTH = 640, LEAST_HEIGHT = 1136;
 
 void Place(Object& part, const UIFocus::SimpleRectTransform& place, Vec2 anchor)
 {
@@ -62,6 +63,9 @@ void UIFocus::RefreshObject(const FocusData& data)
     Place(mask->Host(), data.mask, data.anchor);
     Place(button->Host(), data.button, data.anchor);
     Place(*hand, data.hand, data.anchor);
+    const Vec2 growth = data.stretch * Vec2(Host().Width() - LEAST_WIDTH, Host().Height() - LEAST_HEIGHT);
+    mask->Host().size += growth;
+    button->Host().size += growth;
 }
 
 Task UIFocus::CoWaitMaskOn(bool isMask)

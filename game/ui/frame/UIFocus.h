@@ -36,7 +36,8 @@ public:
         std::string tutorialKey;
         SimpleRectTransform mask, button, hand;
         Vec2 anchor{0.5f}; // the point of the screen that they are placed from, for targets that keep to an edge
-        DESCRIBE(FocusData, (), textureIndex, tutorialKey, mask, button, hand, anchor)
+        Vec2 stretch{0}; // for targets that grow with the screen: their share of what it has beyond the smallest
+        DESCRIBE(FocusData, (), textureIndex, tutorialKey, mask, button, hand, anchor, stretch)
     };
 
     struct Table {
