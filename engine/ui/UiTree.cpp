@@ -11,6 +11,21 @@
 namespace engine {
 namespace {
 
+// The lit edge: the graphic as light, a little to every side of where it is about to be drawn.
+void DrawRim(Painter& painter, Graphic& graphic)
+{
+    constexpr float WIDTH = 2; // interface units
+    const Mat4 toPixels = painter.toPixels;
+    const Color tint = std::exchange(graphic.tint, graphic.material->rimColor);
+    painter.effect = Effect::Additive;
+    for (const Vec2 side : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, -1), Vec2(1, 1)}) {
+        painter.toPixels[3] = toPixels[3] + Vec4(side * WIDTH * painter.restingPixelsPerUnit * toPixels[3].w, 0, 0);
+        graphic.Draw(painter);
+    }
+    painter.toPixels = toPixels;
+    graphic.tint = tint;
+}
+
 template <class T>
 T* Enabled(const Object& object)
 {
@@ -135,6 +150,8 @@ void UiTree::DrawItem(Painter& painter, const Item& item)
         TellBeforeDraw(item.graphic->Host(), *camera);
     SetUp(painter, item);
     painter.opacity = item.state.opacity * item.graphic->FadedAlpha();
+    if (item.graphic->material && item.graphic->material->rimColor.a > 0)
+        Try([&] { DrawRim(painter, *item.graphic); });
     painter.effect = item.graphic->material ? item.graphic->material->effect : Effect::None;
     Try([&] { item.graphic->Draw(painter); });
 }

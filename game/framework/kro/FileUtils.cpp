@@ -48,10 +48,9 @@ int64_t GetFileSize(const std::string& filename)
     return Files::Size(filename);
 }
 
-uint32_t GetCRC16(ByteView bytes)
+uint32_t GetCRC16(ByteView bytes, uint32_t crc)
 {
     constexpr uint32_t ReflectedPolynomial = 0x8408;
-    uint32_t crc = 0xFFFF;
     for (uint8_t byte : bytes) {
         crc ^= byte;
         for (int bit = 0; bit < 8; ++bit)

@@ -17,7 +17,7 @@ void Delete(const std::string& filename);
 int64_t GetFileSize(const std::string& filename);
 
 // CRC-16/MCRF4XX. A range outside the bytes raises.
-uint32_t GetCRC16(ByteView bytes);
+uint32_t GetCRC16(ByteView bytes, uint32_t crc = 0xFFFF); // or going on from the sum of what came before
 uint32_t GetCRC16(ByteView bytes, int offset, int count);
 bool ChcekCRC16(const std::string& filename, int expected);
 

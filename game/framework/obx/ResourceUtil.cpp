@@ -3,6 +3,7 @@
 #include "engine/io/Files.h"
 #include "engine/io/Settings.h"
 #include "game/framework/kro/Utils.h"
+#include "game/framework/obx/BundleVersionManager.h"
 #include "game/framework/obx/ClientSettings.h"
 #include "game/framework/obx/PathEx.h"
 
@@ -52,13 +53,12 @@ std::string BaseExtension()
 
 void LocalDataDeleteAll()
 {
-    if (!Files::DeleteTree(PlatformLocalPath()))
-        Raise("Cannot delete {}", PlatformLocalPath());
+    AssetBundleSystem::BundleVersionManager::DeleteAll();
 }
 
 void ClearLocalVersionDataList()
 {
-    LocalDataDeleteAll();
+    AssetBundleSystem::BundleVersionManager::DeleteAll();
 }
 
 } // namespace game::Obx::ResourceUtil

@@ -27,7 +27,6 @@ void SetUISummonModelColor(Object& model)
 
 void SetUIModelRimColor(Object& model, Color color)
 {
-    NOT_BUILT("drawing the rim light of figures");
     for (Graphic* piece : model.AllBelow<Graphic>(Hidden::Skipped))
         Figure::OwnMaterial(*piece).rimColor = color;
 }
