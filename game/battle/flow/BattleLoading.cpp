@@ -64,10 +64,10 @@ TaskOf<std::shared_ptr<Bundle>> CoLoadForGood(std::string bundle)
     co_return co_await loaded;
 }
 
-Task CoLoadModel(BattleCharaObj& actor, const char* folder, int modelId, Layer layer)
+Task CoLoadModel(BattleCharaObj& actor, const char* folder, int modelId, Layer layer, bool isNeeded = true)
 {
     const Signal<std::shared_ptr<Asset>> loaded;
-    co_await CoUtils::CoLoad({modelId}, folder, [loaded](int, auto model, auto) { loaded(model); });
+    co_await CoUtils::CoLoad({modelId}, folder, [loaded](int, auto model, auto) { loaded(model); }, {}, {}, isNeeded);
     const auto original = loaded.HasCome() ? std::dynamic_pointer_cast<Template>(loaded.Result()) : nullptr;
     if (!original) {
         Log::Warning("{} fights without the model {}", actor.charaName, modelId);
@@ -200,6 +200,20 @@ Task CoLoadGuest(BattleCharaObj& guest)
     guest.specialModel = guest.ModelId() >= firstSpecialModel;
     co_await CoLoadModel(guest, CoUtils::monsterModels, guest.ModelId(), Layer::Unit);
     ScaleMonster(guest);
+}
+
+Task CoReplaceModel(BattleCharaObj& actor, int modelId)
+{
+    actor.ClearModel();
+    if (actor.IsUnit()) {
+        co_await CoLoadModel(actor, CoUtils::unitModels, modelId, Layer::Unit, false);
+    } else {
+        actor.specialModel = modelId >= firstSpecialModel;
+        co_await CoLoadModel(actor, CoUtils::monsterModels, modelId, Layer::Monster, false);
+        if (actor.model && actor.mdata)
+            ScaleMonster(actor);
+    }
+    actor.info->PositionUpdate();
 }
 
 Task CoLoadSkillMotionEffect(BattleCharaObj& monster)

@@ -25,6 +25,8 @@ Task CoLoadUnit(BattleCharaObj& unit);
 Task CoLoadMonster(BattleCharaObj& monster);
 // Only the model of its `mdata`, for an actor that stands on the party's side and doesn't fight.
 Task CoLoadGuest(BattleCharaObj& guest);
+// For developers: any other model. One that cannot be fetched leaves the actor without.
+Task CoReplaceModel(BattleCharaObj& actor, int modelId);
 
 // Each does nothing for a monster that has none.
 Task CoLoadSkillMotionEffect(BattleCharaObj& monster);

@@ -32,6 +32,7 @@
 #include "game/battle/staging/BattleTandemDamage.h"
 #include "game/battle/tandem/BattleLinkStock.h"
 #include "game/battle/tandem/BattleTouchObj.h"
+#include "game/battle/rules/DebugSwitches.h"
 #include "game/core/rules/EquipParameters.h"
 #include "game/core/rules/UnitParameters.h"
 #include "game/core/state/HandOver.h"
@@ -164,6 +165,8 @@ void SetUp::TakeParty()
     if (!record.resumeReq)
         record.Clear();
     party = handOver.userUnitArray;
+    const bool isChosenQuest = std::exchange(Service<DebugStart>().boot, false);
+    isDebugBattle = Service<DebugStart>().go;
     if (!IsDeckEmpty())
         return;
     std::ranges::for_each(party, &UserUnit::Clear);
@@ -172,7 +175,8 @@ void SetUp::TakeParty()
     if (isDebugBattle) {
         handOver.userSummon.masterId = 1;
         handOver.friendSummon.masterId = 3;
-        handOver.questId = secondTutorialQuest;
+        if (!isChosenQuest)
+            handOver.questId = secondTutorialQuest;
     }
 }
 
@@ -504,6 +508,7 @@ Task CoInitOnce(Battle& battle)
 
 void Battle::InitOnce()
 {
+    Switches() = {};
     InitCanvasRatio(10 / tutorialRoot->Height());
     startTime = static_cast<float>(Clock::RealTime());
     GlobalUI::Get().bar->Init(ExpectedLoadingTime(SaveQB()));

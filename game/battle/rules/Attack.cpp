@@ -9,6 +9,7 @@
 #include "game/battle/rules/BattleCoAbility.h"
 #include "game/battle/rules/StatusFields.h"
 #include "game/battle/tandem/BattleTouchObj.h"
+#include "game/battle/rules/DebugSwitches.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
@@ -133,7 +134,7 @@ bool Critical2(BattleCharaObj& attacker, int criticalPercent)
 
 int Variability(int damage)
 {
-    return Scaled(damage, RandomFloat(0.9f, 1.1f));
+    return Switches().debugRnd ? damage : Scaled(damage, RandomFloat(0.9f, 1.1f));
 }
 
 int PowerCritical(int damage, int power, bool critical)

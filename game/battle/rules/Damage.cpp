@@ -9,6 +9,7 @@
 #include "game/battle/rules/BattleCoAbility.h"
 #include "game/battle/rules/Defenses.h"
 #include "game/battle/rules/FollowUps.h"
+#include "game/battle/rules/DebugSwitches.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/units/SummonListData.h"
@@ -29,6 +30,7 @@ public:
     int Run()
     {
         defender.tempParam.isDamageZero = false;
+        BeginTrace();
         MeetDefense();
         const int power = Power();
         ApplyAffinities();
@@ -38,19 +40,49 @@ public:
         damage = BattleCoAbility::DamageCounter(defender, damage, backlash.damageOriginal, backlash.damageCounter);
         damage = CheckCounterDamageMitigationAbility(defender, damage);
         damage = BossPartsDamage(defender, damage, hit.isPartsAttack);
-        damage = PowerCritical(Variability(damage), power, hit.critical);
+        Step("\n乱数=", Variability(damage));
+        Step("*スキル倍率=", PowerCritical(damage, power, hit.critical));
         FollowUp();
+        Step("\n最終ダメージ=", Switched());
         return defender.tempParam.damage = damage;
     }
 
 private:
+    void BeginTrace()
+    {
+        if (!switches.trace)
+            return;
+        const auto name = [](const BattleCharaObj& actor) {
+            return actor.IsUnit() ? actor.charaName : actor.charaName + std::to_string(actor.selfIndex);
+        };
+        switches.trace = fmt::format("{} To {}\nskill={},power={},Tandem={}\nattack={}", name(attacker), name(defender),
+            skill != nullptr, hit.power, hit.isTandem, attacker.chara->attack);
+    }
+
+    int Trace(std::string_view label, int value)
+    {
+        if (switches.trace)
+            *switches.trace += fmt::format("{}{}", label, value);
+        return value;
+    }
+
+    void Step(std::string_view label, int result) { damage = Trace(label, result); }
+
+    int Switched() const
+    {
+        if (switches.debugDamage || (switches.debugMuteki && defender.IsUnit()))
+            return 1;
+        return defender.IsMonster() ? SafeCast(int64_t{damage} * switches.damageMulti.value_or(1)) : damage;
+    }
+
     void MeetDefense()
     {
         const int attack = CalcTotalAttack(attacker, skill ? std::exchange(attacker.equipmentPercent, 0) : 0);
         const int64_t stacked = int64_t{GetAbilitySuccessPercent(defender, DAMAGE_DEFENSE_ADD)}
             * defender.chara->ability.damageDefenseAddCount;
-        damage =
-            CalcDamage(attack, CalcTotalDefense(defender, ignoresDefense, SafeCast(stacked)), defender, hit.physical);
+        Trace(",totalAttack=", attack);
+        const int defense = Trace(",totalDefense=", CalcTotalDefense(defender, ignoresDefense, SafeCast(stacked)));
+        Step(",damage=", CalcDamage(attack, defense, defender, hit.physical));
         damage = CheckCountShiled(damage, defender, ignoresDefense);
     }
 
@@ -68,42 +100,42 @@ private:
 
     void ApplyAffinities()
     {
-        damage = CheckElementBonus(damage, element, defender, attacker.IsMonster());
-        damage = AbilityElementKiller(damage, attacker, defender.element);
+        Step("\n属性ボーナス=", CheckElementBonus(damage, element, defender, attacker.IsMonster()));
+        Step(",属性キラー=", AbilityElementKiller(damage, attacker, defender.element));
         if (!ignoresDefense)
-            damage = ElementResist(damage, element, defender);
+            Step(",属性耐性=", ElementResist(damage, element, defender));
         damage = CheckKillerSkill(damage, attacker, defender);
         if (!ignoresDefense)
-            damage = CheckRaceDefenseSkill(damage, attacker, defender);
+            Step(",種族防御=", CheckRaceDefenseSkill(damage, attacker, defender));
     }
 
     void ApplyAttackersBonuses()
     {
         if (skill)
-            damage = SkillPowerUpCount(damage, attacker);
+            Step("\n繰り返しスキル=", SkillPowerUpCount(damage, attacker));
         SomeTimeAttack(attacker);
         const BattleClass::Ability& ability = attacker.chara->ability;
         if (ability.preEmptiveTime > 0)
             AddTimedBonus(FIRST_ATTACK, ability.preEmptiveIndex);
         if (ability.isPostAttackTime)
             AddTimedBonus(LAST_ATTACK, ability.postAttackIndex);
-        damage = UnitElmentKiller(damage, attacker, skill);
+        Step("\nユニットキラー=", UnitElmentKiller(damage, attacker, skill));
     }
 
     void AddTimedBonus(StatusType type, int slot)
     {
-        damage = AddPercent(damage, CompareAbilityTreatyValue(attacker, slot, CheckTreatyValue(attacker, type)));
+        Step(type == FIRST_ATTACK ? "先手アビリティ=" : "後手アビリティ=", AddPercent(damage, CompareAbilityTreatyValue(attacker, slot, CheckTreatyValue(attacker, type))));
     }
 
     void Mitigate()
     {
         if (hit.isProtectAlly)
-            damage = ProtectAllySkillDamage(damage, defender, hit.isSingleAttack);
+            Step(",かばう=", ProtectAllySkillDamage(damage, defender, hit.isSingleAttack));
         if (!ignoresDefense) {
-            damage = CheckAssimilation(damage, attacker, defender);
+            Step("\nダメージ吸収=", CheckAssimilation(damage, attacker, defender));
             if (defender.IsMonster())
                 damage = StrongElment(damage, element, defender);
-            damage = DamageCut(damage, defender);
+            Step(",ダメージカット=", DamageCut(damage, defender));
         }
         if (skill || hit.isTandem)
             damage = DamageMitigation(
@@ -121,7 +153,7 @@ private:
         if (BattleCoAbility::MetalDefense(attacker))
             backlash.damageReflection = std::min(backlash.damageReflection, 1);
         if (backlash.damageReflection >= 1)
-            damage = MarkIfZero(Sum(damage, -backlash.damageReflection), defender);
+            Step("\nダメージ反射=", MarkIfZero(Sum(damage, -backlash.damageReflection), defender));
     }
 
     void FollowUp()
@@ -148,6 +180,7 @@ private:
     const HitElement element{attacker.element,
         skill&& attacker.chara->skill.isSkillAttack ? skill->element2 : ElementParam::Element2::EMPTY};
     int damage = 0;
+    DebugSwitches& switches = Switches();
 };
 
 int RawSummonDamage(const SummonHit& hit, const BattleCharaObj& monster, bool ignoresDefense)

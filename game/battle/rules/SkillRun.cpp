@@ -35,6 +35,7 @@
 #include "game/battle/staging/SkillStaging.h"
 #include "game/battle/tandem/BattleLinkStock.h"
 #include "game/battle/tandem/BattleTouchObj.h"
+#include "game/battle/rules/DebugSwitches.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
@@ -219,7 +220,8 @@ bool SkillRun::Begin()
 
 bool SkillRun::ChooseSkill()
 {
-    const int ownId = counterSkillId != BattleCoSkill::NONE ? counterSkillId : user.chara->skill.id;
+    const int usualId = Switches().skillUser == &user ? Switches().skillId : user.chara->skill.id;
+    const int ownId = counterSkillId != BattleCoSkill::NONE ? counterSkillId : usualId;
     const int id = tandemSkillId >= 0 ? tandemSkillId : ownId;
     hits.skill = cutinSkill = &FindSkill(id);
     if (tandemSkillId < 0) {

@@ -42,6 +42,10 @@ public:
 
     void Dispose() override;
 
+    // For developers (game/debug/QuestRunner.cpp): the quest, or all of its chapter, is won without a battle.
+    Task CoDebug();
+    Task CoDebuga();
+
 private:
     // How the recovery of AP for a skip has ended.
     enum class Recovery { Enough, ChooseAgain, Left };

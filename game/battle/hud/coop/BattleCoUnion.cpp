@@ -20,6 +20,7 @@
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/hud/windows/GiveUpWindow.h"
 #include "game/battle/staging/BattleSummon.h"
+#include "game/debug/DebugUnionRoom.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
@@ -76,6 +77,8 @@ std::string BattleCoUnion::MemberName(int slot) const
 
 Task BattleCoUnion::CoStart()
 {
+    if (Record().unionSessionId == -1)
+        co_await DebugUnionRoom::CoProvideRoom(Host());
     HandOver().unionParam.Clear();
     co_await CoReady();
 
