@@ -7,6 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Waits.h"
 #include "game/assets/DataLoader.h"
+#include "game/assets/Pictures.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
 #include "game/data/master/CSVAccessor.h"

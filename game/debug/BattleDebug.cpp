@@ -49,7 +49,6 @@ namespace {
 using namespace BattleUtils;
 
 constexpr float BUSY_ALPHA = 0.2f;
-constexpr int TEST_UNIT_MODEL = 80, TEST_MONSTER_MODEL = 90069;
 
 void Flip(bool& flag)
 {
@@ -137,7 +136,7 @@ void BattleDebug::ShowParams()
         const Chara& chara = *actors[index]->chara;
         SetActive(paramLabels[index], paramCount == OnActors && actors[index]->IsAlive());
         paramLabels[index]->text = fmt::format(
-            "HP:{} / {}\nATK:{} DEF:{}\nSPD:{}", chara.hp, chara.hpMax, chara.attack, chara.defense, chara.speed);
+            "HP:{} / {}\nATK:{}\nDEF:{}\nSPD:{}", chara.hp, chara.hpMax, chara.attack, chara.defense, chara.speed);
     }
 }
 
@@ -327,9 +326,9 @@ Task BattleDebug::CoDrawingTest()
     Flip(isDrawingTest);
     for (BattleCharaObj* actor : DebuggedBattle().charaObjList) {
         if (actor->IsAlive() && actor->IsUnit())
-            co_await CoLoadModel(actor, isDrawingTest ? TEST_UNIT_MODEL : actor->udata->chara_id);
+            co_await CoLoadModel(actor, isDrawingTest ? testUnitModel : actor->udata->chara_id);
         else if (actor->IsAlive())
-            co_await CoLoadModel(actor, isDrawingTest ? TEST_MONSTER_MODEL : actor->ModelId());
+            co_await CoLoadModel(actor, isDrawingTest ? testMonsterModel : actor->ModelId());
     }
     isChanging = false;
 }

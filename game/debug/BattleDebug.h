@@ -52,6 +52,7 @@ private:
     void OnUnitEnemyButton() { isSkillEnemy = !isSkillEnemy; }
     Task CoDrawingTest();
 
+    int testUnitModel = 80, testMonsterModel = 90069; // of the drawing test
     int paramCount = NoParams;
     bool isSkillEnemy = true, showsTest = false, isDrawingTest = false, isChanging = false;
     std::set<std::string> effects; // of the camera, that are on
@@ -62,11 +63,11 @@ private:
         note, paramLabel;
     Ref<BattleDebugPad> debugPad;
 
-    DESCRIBE(BattleDebug, (Component), group, test, canvasGroup, debugText, damageText, mutekiText, cameraText,
-        paramText, rndText, stateText, skillEnemyText, testText, note, paramLabel, debugPad, OnDebugButton, OnOffButton,
-        OnDamageButton, OnMutekiButton, OnRndButton, OnCameraButton, OnParamButton, OnEffectButton, OnTestButton,
-        OnUnitDieButton, OnMonsterDieButton, OnMonsterDamageButton, OnCrashButton, OpenPad, OnUnitSkillButton,
-        OnMonsterSkillButton, OnUnitEnemyButton, CoDrawingTest)
+    DESCRIBE(BattleDebug, (Component), testUnitModel, testMonsterModel, group, test, canvasGroup, debugText, damageText,
+        mutekiText, cameraText, paramText, rndText, stateText, skillEnemyText, testText, note, paramLabel, debugPad,
+        OnDebugButton, OnOffButton, OnDamageButton, OnMutekiButton, OnRndButton, OnCameraButton, OnParamButton,
+        OnEffectButton, OnTestButton, OnUnitDieButton, OnMonsterDieButton, OnMonsterDamageButton, OnCrashButton,
+        OpenPad, OnUnitSkillButton, OnMonsterSkillButton, OnUnitEnemyButton, CoDrawingTest)
 };
 
 // Marks where each monster is attacked (blue) and hit (red).

@@ -5,7 +5,6 @@
 #include "engine/scene/Waits.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
-#include "game/battle/flow/BattleManager.h"
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/rules/DebugSwitches.h"
 #include "game/core/state/HandOver.h"
@@ -37,6 +36,7 @@ BattleCharaObj& Subject(BattleDebugPad::Mode mode)
 Task CoRestartBattle()
 {
     const std::shared_ptr<SceneLoad> load = Scenes::Load("Battle");
+    load->onLetIn = [] { SaveQB().Clear(); }; // not before: the old battle still works on the record
     co_await Until([&] { return load->isDone; });
     BattleDebug::Open();
 }
@@ -131,8 +131,6 @@ void BattleDebugPad::StartQuest()
     handOver.isHard = false;
     handOver.unionSessionId = -1;
     Api().Indicator(false);
-    DebuggedBattle().manager->gamePause = true;
-    SaveQB().Clear();
     Service<DebugStart>() = {.boot = true, .go = true};
     RunDetached(CoRestartBattle());
 }

@@ -50,6 +50,14 @@ auto AskAbout(int64_t sessionId, Send request = {})
     return AskServer(request, Network::CheckNoneFlags);
 }
 
+// The server starts no room whose host counts other members than it does.
+TaskOf<int> CoCountMembers(int64_t sessionId)
+{
+    const auto reply = co_await AskAbout<SendUnionRoomGet>(sessionId);
+    const auto isThere = [](const ReceiveUser& member) { return member.user.uniqueId != 0; };
+    co_return static_cast<int>(std::ranges::count_if(reply->receiveRoomInfo.receiveUserList, isThere));
+}
+
 } // namespace
 
 Task DebugUnionRoom::CoProvideRoom(Object& host)
@@ -162,11 +170,11 @@ TaskOf<bool> DebugUnionRoom::CoAwaitStart(bool isHost)
             notice = Run(CoAnnounceRoom(isHost));
         if (isHost && !isClosed && notice.HasEnded()) {
             SendUnionRoomClose request;
-            request.entryUserNum = 1;
+            request.entryUserNum = co_await CoCountMembers(SessionId);
             const CloseResult result = (co_await AskAbout(SessionId, request))->result;
             if ((isClosed = result == CloseResult::SUCCESS))
                 continue;
-            if (result != CloseResult::WAIT) {
+            if (result != CloseResult::WAIT && result != CloseResult::DIFF_ENTRY_NUM) {
                 TellError("CloseResult." + NameIn(CLOSE_RESULTS, result));
                 co_return true;
             }

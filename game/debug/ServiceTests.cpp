@@ -132,7 +132,7 @@ void DebugBundleTest::Test1_Load()
 {
     static constexpr auto ASSET = "vb_liz_0001";
     Debug::Log("Test1_Load");
-    Share::Get().dataloader->LoadRequest(BundleName("sound/voice/liz"), [](const std::shared_ptr<Bundle>& bundle) {
+    Share::Get().dataloader->LoadRequest(BundleName(bundleName), [](const std::shared_ptr<Bundle>& bundle) {
         Debug::Log(std::string(bundle->Load<AudioClip>(ASSET) ? "Loaded:" : "NG Load:") + ASSET);
     });
 }

@@ -61,7 +61,9 @@ class DebugNotificationCheck : public Component {
 class DebugBundleTest : public Component {
     void Test1_Load();
 
-    DESCRIBE(DebugBundleTest, (Component), Test1_Load)
+    std::string bundleName = "sound/voice/liz";
+
+    DESCRIBE(DebugBundleTest, (Component), bundleName, Test1_Load)
 };
 
 class TestShareSheet : public Component {

@@ -92,7 +92,8 @@ void TestScene::Hear(const Log::Entry& entry)
 {
     constexpr size_t KEPT = 7;
     const std::lock_guard lock(mutex);
-    lines.push_back(entry.text.substr(0, entry.text.find('\n')));
+    if (const std::string line = entry.text.substr(0, entry.text.find('\n')); lines.empty() || lines.back() != line)
+        lines.push_back(line);
     if (lines.size() > KEPT)
         lines.pop_front();
 }
@@ -227,8 +228,11 @@ void SpriteCharacterTest::OnButtonClick(std::string value)
 
 Task SpriteCharacterTest::CharaLoad(std::string name)
 {
-    if ((currentObj = co_await adv::SpriteCharacter::Load(name)))
-        currentObj->SetParent(motionsRoot);
+    currentObj = co_await adv::SpriteCharacter::Load(name);
+    if (!currentObj)
+        co_return;
+    currentObj->SetParent(motionsRoot);
+    currentObj->At<Image>("Body").SetEnabled(true);
     Show(currentObj);
 }
 

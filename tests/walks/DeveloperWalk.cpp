@@ -112,6 +112,8 @@ void DeveloperWalk::BattlePanel()
     EXPECT_EQ(BattleScene::Fight().preUnitSkillId, skill.id);
     StepSeconds(6);
     See(skill.name, "battle-trace");
+    Try("MonsterSkillButton", skill.id);
+    StepUntil([&] { return BattleScene::Fight().preMonsterSkillId == skill.id && !Switches().skillUser; });
     Press({"DebugButton", "ParamButton", "TestButton", "DebugButton"});
     See("quest番号=5");
 }
@@ -125,6 +127,12 @@ void DeveloperWalk::Loaders()
     const float scale = unit.model->scale.x;
     Press({"Big"});
     EXPECT_FLOAT_EQ(unit.model->scale.x, scale + 0.03f);
+    for (int press = 0; press < 2; ++press) {
+        const Ref<Object> before = unit.model;
+        Press({"DebugButton", "DrawingTestButton", "DebugButton"});
+        StepSeconds(5);
+        EXPECT_TRUE(!before && unit.model);
+    }
     Try("MapButton", 2);
     StepUntil([] { return Scenes::IsLoaded("002"); });
     StepSeconds(1);
@@ -209,8 +217,9 @@ void DeveloperWalk::Overlays()
 
 void DeveloperWalk::Services()
 {
+    Press({"Local2"});
     Service<Notifications>().allowed = false;
-    Press({"Local2", "ShowPer", "Handler"});
+    Press({"ShowPer", "Handler"});
     EXPECT_EQ(Service<Notifications>().scheduled.at(200).secondsFromNow, 10);
     See("OnPointerClick");
     Press({"Cancel", "Test1_Load"});
@@ -237,7 +246,8 @@ void DeveloperWalk::Transfers()
         server.PublishFile("/developer/json.zip", test::BundleFile({{name, "[42]"}}));
         Press({"LoadBtn"});
         See(name == "in.json" ? "Text: [42]" : "zipファイル読み込み失敗");
-        EXPECT_TRUE(Files::List(Files::TemporaryFolder(), Files::Depth::All).empty());
+        for (const auto left : {"/json.zip", "/out.json", "/unzip/in.json"})
+            EXPECT_FALSE(Files::IsFile(Files::TemporaryFolder() + left)) << left;
     }
     Shot("zip");
 

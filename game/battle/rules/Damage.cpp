@@ -7,9 +7,9 @@
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/rules/Attack.h"
 #include "game/battle/rules/BattleCoAbility.h"
+#include "game/battle/rules/DebugSwitches.h"
 #include "game/battle/rules/Defenses.h"
 #include "game/battle/rules/FollowUps.h"
-#include "game/battle/rules/DebugSwitches.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/units/SummonListData.h"
@@ -124,7 +124,8 @@ private:
 
     void AddTimedBonus(StatusType type, int slot)
     {
-        Step(type == FIRST_ATTACK ? "先手アビリティ=" : "後手アビリティ=", AddPercent(damage, CompareAbilityTreatyValue(attacker, slot, CheckTreatyValue(attacker, type))));
+        Step(type == FIRST_ATTACK ? "先手アビリティ=" : "後手アビリティ=",
+            AddPercent(damage, CompareAbilityTreatyValue(attacker, slot, CheckTreatyValue(attacker, type))));
     }
 
     void Mitigate()

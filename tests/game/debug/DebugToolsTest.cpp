@@ -137,7 +137,10 @@ using DebugRoom = BattleScene;
 TEST_F(DebugRoom, AUnionBattleWithoutARoomGetsOne)
 {
     server.GrowPlayer();
-    Enter(DODON);
+    HandOver(DODON);
+    Model().mainToGame.unionSessionId = -1;
+    ChangeScene("Battle");
+    AwaitFight();
     EXPECT_TRUE(Fight().coUnion->startOK && SaveQB().host);
     EXPECT_GT(SaveQB().unionSessionId, 0);
     EXPECT_EQ(server.Requests("/room/close").size(), 1);
@@ -158,7 +161,7 @@ TEST_F(QuestRunner, WinsAChapterWithoutItsBattles)
     page.Run(page.CoDebuga());
     Answer("自動でダイヤ", "OK");
     StepUntil([&] { return std::ssize(server.Requests("/quest/end")) == battles; });
-    EXPECT_TRUE(StepUntil([] { return World::Get().Find<MainQuestConfirm>() == nullptr; }));
+    EXPECT_TRUE(StepUntil([&] { return Sees("クエストクリア"); }));
     Restart(); // the runner leaves the booty to the next login
 }
 
