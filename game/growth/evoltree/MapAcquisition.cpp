@@ -96,7 +96,12 @@ Task MainEvolTreeMap::CoAcquire(Nodes nodes, int diamondCode)
     for (const EvolTreeNode& node : nodes)
         acquires.at(node.index) = true;
 
-    const Receive recv = co_await CoPay(acquires, nodes.size() == iconArray.size(), diamondCode);
+    const bool isBulk = nodes.size() == iconArray.size();
+    Receive recv = co_await CoPay(acquires, isBulk, diamondCode);
+    if (!isBulk) { // only the reply to a whole map has to name the next one
+        recv.evoltreeLv = before.lv + 1;
+        recv.acquires.clear();
+    }
     CheckUseItem(recv);
     Tree().acquires = acquires;
     co_await CoLightIcons(nodes);

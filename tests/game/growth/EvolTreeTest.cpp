@@ -13,6 +13,7 @@
 #include "game/ui/framework/MainShareManager.h"
 
 #include "server/rules/Call.h"
+#include "tests/game/growth/Watching.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 
@@ -131,6 +132,43 @@ TEST_F(TreePage, AReplyWithTooFewFlagsOpensAnEmptyMap)
     StepSeconds(4);
     EXPECT_EQ(Alex().evoltree->lv, 2);
     EXPECT_THAT(SlotsShowing("Starlight"), ElementsAre());
+}
+
+TEST_F(TreePage, TheLastIconOpensTheNextMapThoughTheReplyNamesTheOldOne)
+{
+    OpenTree(1, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11});
+    server.Fail({.path = "/evoltree/set",
+        .body = server::List(1, server::ListOf(std::vector<int>(12), [](int) { return true; }), server::List(),
+            server::List())});
+    TapStar(12);
+    TapText("習得");
+    TapText("閉じる");
+    StepSeconds(4);
+    EXPECT_EQ(Alex().evoltree->lv, 2);
+    EXPECT_THAT(SlotsShowing("Starlight"), ElementsAre());
+}
+
+TEST_F(TreePage, SkippedEffectsEndAsWatchedOnesDo)
+{
+    const auto completeTheMap = [&](bool skips) {
+        Open(firstPage);
+        OpenTree(1, {2, 6});
+        TapText("一括習得");
+        TapText("習得");
+        int frames = SitThrough(*this, skips, [&] { return Sees("習得しました"); });
+        Settle();
+        std::string looks = LooksOf(Page().Host()) + LooksOf(*Pages().pageUpper);
+        TapText("閉じる");
+        const Object& block = Pages().pageUpper->At("TouchBlock");
+        StepUntil([&] { return block.IsActive(); });
+        frames += SitThrough(*this, skips, [&] { return !block.IsActive(); });
+        Settle();
+        EXPECT_EQ(Alex().evoltree->lv, 2);
+        return std::pair(frames, looks + LooksOf(Page().Host()) + LooksOf(*Pages().pageUpper) + Alex().evoltree->ToString());
+    };
+    const auto watched = completeTheMap(false), skipped = completeTheMap(true);
+    EXPECT_LT(skipped.first, watched.first / 2);
+    EXPECT_EQ(skipped.second, watched.second);
 }
 
 TEST_F(TreePage, TheTutorialsPointerLeadsThroughTheFirstMapAndHome)

@@ -5,6 +5,8 @@
 #include "game/growth/training/CombinationValue.h"
 #include "game/growth/training/MainEnhanceConfirm.h"
 #include "game/growth/training/TrainingPlan.h"
+#include "server/player/Player.h"
+#include "tests/game/growth/Watching.h"
 #include "tests/support/MainScene.h"
 
 namespace game {
@@ -77,6 +79,33 @@ TEST_F(Training, ARefusalShowsNoGrowth)
     EXPECT_EQ(Alex().exp, 0);
     EXPECT_EQ(Model().userInfo.Gold(), gold);
     EXPECT_FALSE(Sees("強化成功"));
+}
+
+TEST_F(Training, ASkippedStagingEndsAsAWatchedOneDoes)
+{
+    constexpr int EGGS = 9, GOLD = 500'000;
+    const auto train = [&](bool skips) {
+        Open(firstPage);
+        server.EditPlayer([](server::Player& player) {
+            player.units.at(ALEX).exp = 0;
+            player.items[SMALLEST_EGG] = EGGS;
+            player.gold = GOLD;
+        });
+        Model().SetStockItem(SMALLEST_EGG, EGGS);
+        Model().userInfo.SetGold(GOLD);
+        OpenAlex();
+        Hold(Named("PlusButton"), 1.5);
+        TapText("強化する");
+        const int frames = SitThrough(*this, skips, [&] { return Named("ObjTouch").IsShown(); });
+        std::string looks = LooksOf(Named("ResultWindow"));
+        Tap(Page().Host());
+        Settle();
+        EXPECT_GT(UnitNode::Of(Alex()).lv, 2);
+        return std::pair(frames, looks + LooksOf(Page().Host()) + std::to_string(Alex().exp));
+    };
+    const auto watched = train(false), skipped = train(true);
+    EXPECT_LT(skipped.first, watched.first / 2);
+    EXPECT_EQ(skipped.second, watched.second);
 }
 
 TEST_F(Training, OnlyTheItemOfTheUnitsRarityAppliesAndOnlyUpToTheCap)
