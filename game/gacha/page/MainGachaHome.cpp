@@ -58,6 +58,11 @@ void MainGachaHome::Exit(PageParam param)
     BasePageStagind::Exit(std::move(param));
 }
 
+void MainGachaHome::ExitPage()
+{
+    mainManager->main->ChangeScene("Title", false);
+}
+
 void MainGachaHome::RunErrand(Task task)
 {
     if (!LockButton())

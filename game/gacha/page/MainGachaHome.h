@@ -31,6 +31,7 @@ public:
 
     void Init(PageParam param) override;
     void Exit(PageParam param) override;
+    void ExitPage(); // to the title
 
     bool LockButton() const { return errand.IsRunning(); }
     void RunErrand(Task task); // dropped while another runs

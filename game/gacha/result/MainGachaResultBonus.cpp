@@ -54,8 +54,20 @@ void ShowItem(ItemIcon& icon, const GetItemParam& item)
 
 } // namespace
 
+REGISTER(MainGachaClover)
+REGISTER(MainGachaGetDiamond)
 REGISTER(DiamondGetWindow)
 REGISTER(MainGachaResultBonus)
+
+void MainGachaClover::PlayGetClover()
+{
+    itemAnimator->Play("GetClover");
+}
+
+void MainGachaGetDiamond::PlayGetCloverDia()
+{
+    diaAnimator->Play("GetClover");
+}
 
 Task DiamondGetWindow::CoOpen(int count)
 {

@@ -18,6 +18,27 @@ class ButtonEx;
 class ItemGetWindow;
 class MainManager;
 
+// The flourishes of a clover and of diamonds, for a template that has them.
+class MainGachaClover : public Component {
+public:
+    void PlayGetClover();
+
+private:
+    Ref<AnimatorWrapper> itemAnimator;
+
+    DESCRIBE(MainGachaClover, (Component), itemAnimator)
+};
+
+class MainGachaGetDiamond : public Component {
+public:
+    void PlayGetCloverDia();
+
+private:
+    Ref<AnimatorWrapper> diaAnimator;
+
+    DESCRIBE(MainGachaGetDiamond, (Component), diaAnimator)
+};
+
 class DiamondGetWindow : public Component {
 public:
     // Whoever opens it blocks touches; it lets them in when it stands, and ends with the OK.

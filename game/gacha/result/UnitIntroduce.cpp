@@ -46,6 +46,8 @@ Task UnitIntroduce::CoIntroduce(Ref<MainManager> manager, int masterId, std::sha
     imageChara->texture = std::move(character);
     imageChara->SetNativeSize();
     const auto* place = manager->imageInfoManager->GetList(ImageInfoManager::ImageInfoType::GACHA_INTRODUCE, masterId);
+    if (!place)
+        Log::Warning("キャラ立ち絵の位置調整用データが無いので、仮値で設定を行います");
     imageChara->Host().anchoredPosition = place ? place->pos : Vec2(0);
     imageChara->Host().scale = Vec3(place ? place->scl : Vec2(PROVISIONAL_SCALE), 1);
 

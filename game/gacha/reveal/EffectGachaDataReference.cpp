@@ -35,6 +35,10 @@ void EffectGachaDataReference::Bind(Object& stageBody)
 void EffectGachaDataReference::SetUnit(const GachaUnitParam& unit, const ImageInfoParam* placement)
 {
     node = &body->At(fmt::format("ef_effect_{}{}", NameOf(unit.ShownAs()), unit.isNewComer ? "" : "_LimitBreak"));
+    if (!placement) {
+        Log::Warning("キャラ立ち絵の位置調整用データが無いので、仮値で設定を行います。");
+        Log::Warning("ImageInfoManager.ImageInfoType.UNIT_MYPAGE. id = {}", unit.id);
+    }
     const float doubling = std::ranges::count(IMAGE_CHARACTER_DOUBLE_ID, unit.id) ? 2 : 1;
     for (Object* anchor : node->AllContaining("offset_")) {
         anchor->anchoredPosition = placement ? placement->pos : Vec2(0);

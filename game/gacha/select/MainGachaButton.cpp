@@ -38,10 +38,14 @@ void MainGachaButton::SetDraw(const GachaHeldParam& gacha, LotteryType type, con
     const bool isDaily = type == TYPE1_PAY;
     const bool isFree =
         !isDaily && GetStatus(type == TYPE1_DIA ? TYPE1_FREE : TYPE2_FREE, gacha.status) == LotteryStatus::LOTTERY;
-    SetPrice(draw, type, isFree, draw.item, isDaily ? 0 : offers.TicketStock(draw.item));
+    const bool isOn = isFree || IsWithinReach(GetStatus(type, gacha.status));
+    const int tickets = isDaily ? 0 : offers.TicketStock(draw.item);
+    SetPrice(draw, type, isFree, draw.item, tickets);
+    if (!isOn && tickets > 0)
+        numText->text.clear();
     SetActive(promise, !isDaily && (draw.ssr > 0 || draw.sr > 0));
     promiseText->text = draw.ssr > 0 ? "SSR以上確定" : "SR以上確定";
-    button->SetInteravtable(isFree || IsWithinReach(GetStatus(type, gacha.status)));
+    button->SetInteravtable(isOn);
 }
 
 void MainGachaButton::SetOneMoreButton(const LotteryParam& lottery, const GachaOffers& offers)

@@ -6,7 +6,9 @@
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
+#include "game/assets/ImageInfoManager.h"
 #include "game/assets/Pictures.h"
+#include "game/framework/kro/Debug.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/select/MainGachaBanner.h"
 #include "game/gacha/select/MainGachaButton.h"
@@ -51,6 +53,7 @@ PictureAddress TabPicture(const GachaHeldParam* gacha)
 
 REGISTER(MainGachaTabNode)
 REGISTER(MainGachaPhaseSelect)
+REGISTER(MainGachaTabButton)
 
 void MainGachaTabNode::Set(const GachaHeldParam* gacha, std::shared_ptr<Texture> tabPicture, bool hasTicket)
 {
@@ -232,6 +235,29 @@ void MainGachaPhaseSelect::OnClick_BuyDiamond()
 {
     if (!orner->LockButton())
         orner->mainManager->costManager->OpenBuyDiamondWindow();
+}
+
+void MainGachaPhaseSelect::OnClick_Debug()
+{
+    constexpr int IDS = 150;
+    for (int id = 0; id < IDS; ++id) {
+        if (orner->mainManager->imageInfoManager->GetList(ImageInfoManager::ImageInfoType::UNIT_MYPAGE, id))
+            Debug::Log(fmt::format("id:{}データあり", id));
+        else
+            Debug::LogWarning(fmt::format("id:{}データなし", id));
+    }
+}
+
+void MainGachaTabButton::Init(int index, MainGachaPhaseSelect& phase)
+{
+    tabIndex = index;
+    orner = &phase;
+}
+
+void MainGachaTabButton::OnClick()
+{
+    if (orner)
+        orner->OnClick_TabButton(tabIndex);
 }
 
 } // namespace game

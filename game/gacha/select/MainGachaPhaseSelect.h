@@ -37,6 +37,9 @@ public:
     void UpdatePage() override;
 
     int TabIndex() const { return tabIndex; }
+    void OnClick_TabButton(int index) { ChangeGacha(index - tabIndex); }
+    // For developers: logs which units have a placement for the reveal.
+    void OnClick_Debug();
 
 private:
     int TabCount() const;
@@ -79,6 +82,22 @@ private:
         singleButton, multiButton, oneDayButton, diamondText, freeDiaText, tabPitch, turnSeconds, ChangeGacha,
         CallbackSwipeAction, OnClick_SingleGacha, OnClick_MultiGacha, OnClick_OneDayGacha, OnClick_Rate, OnClick_Detail,
         OnClick_BuyDiamond)
+};
+
+// A tab that keeps its place, and brings its entry to the front.
+class MainGachaTabButton : public Component {
+public:
+    void Init(int index, MainGachaPhaseSelect& phase);
+    void SetExclamation(bool flag) { SetActive(exclamation, flag); }
+    void OnClick();
+
+private:
+    Ref<MainGachaPhaseSelect> orner;
+    int tabIndex = -1;
+
+    Ref<Object> exclamation;
+
+    DESCRIBE(MainGachaTabButton, (Component), exclamation, OnClick)
 };
 
 } // namespace game
