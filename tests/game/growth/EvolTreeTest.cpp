@@ -138,8 +138,8 @@ TEST_F(TreePage, TheLastIconOpensTheNextMapThoughTheReplyNamesTheOldOne)
 {
     OpenTree(1, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11});
     server.Fail({.path = "/evoltree/set",
-        .body = server::List(1, server::ListOf(std::vector<int>(12), [](int) { return true; }), server::List(),
-            server::List())});
+        .body = server::List(
+            1, server::ListOf(std::vector<int>(12), [](int) { return true; }), server::List(), server::List())});
     TapStar(12);
     TapText("習得");
     TapText("閉じる");
@@ -164,7 +164,8 @@ TEST_F(TreePage, SkippedEffectsEndAsWatchedOnesDo)
         frames += SitThrough(*this, skips, [&] { return !block.IsActive(); });
         Settle();
         EXPECT_EQ(Alex().evoltree->lv, 2);
-        return std::pair(frames, looks + LooksOf(Page().Host()) + LooksOf(*Pages().pageUpper) + Alex().evoltree->ToString());
+        return std::pair(
+            frames, looks + LooksOf(Page().Host()) + LooksOf(*Pages().pageUpper) + Alex().evoltree->ToString());
     };
     const auto watched = completeTheMap(false), skipped = completeTheMap(true);
     EXPECT_LT(skipped.first, watched.first / 2);
