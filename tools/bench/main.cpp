@@ -1,3 +1,12 @@
+#include "engine/base/Memory.h"
+
 #include <benchmark/benchmark.h>
 
-BENCHMARK_MAIN();
+int main(int count, char** arguments)
+{
+    engine::Memory::ShareOneHeap(); // as the game does
+    benchmark::Initialize(&count, arguments);
+    if (benchmark::ReportUnrecognizedArguments(count, arguments))
+        return 1;
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -37,6 +37,28 @@ namespace {
 // In percent of a Tandem stone.
 constexpr int gainForMonster = 20, gainForUnit = 50;
 
+// Hidden effects stand still, and the battle's end waits for them: they must come back even if the shot is cut short.
+class EffectsOutOfSight {
+public:
+    EffectsOutOfSight(Ref<Object> root, BattleEffectManager& effects) : root(root), effects(effects)
+    {
+        SetShown(false);
+    }
+    EffectsOutOfSight(const EffectsOutOfSight&) = delete;
+    ~EffectsOutOfSight() { SetShown(true); }
+
+private:
+    void SetShown(bool shown)
+    {
+        SetActive(root, shown);
+        if (effects)
+            effects->SetPlayersShown(shown);
+    }
+
+    Ref<Object> root;
+    Ref<BattleEffectManager> effects;
+};
+
 } // namespace
 
 Task BattleCharaObj::CoDead()
@@ -104,11 +126,8 @@ Task BattleCharaObj::CoBossFinish()
     if (BattleUtils::IsCoop())
         Show(model);
     battle.BossDeathSe();
-    Hide(manager->battle3d->effectRoot);
-    battle.Effects().SetPlayersShown(false);
+    const EffectsOutOfSight hidden(manager->battle3d->effectRoot, battle.Effects());
     co_await Run(battle.Cameras().camera->CoCameraDeath(this));
-    Show(manager->battle3d->effectRoot);
-    battle.Effects().SetPlayersShown(true);
     deathWait = false;
 }
 

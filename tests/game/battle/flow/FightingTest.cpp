@@ -7,6 +7,7 @@
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/StatusTicks.h"
 #include "game/battle/flow/TreasureBoxes.h"
+#include "game/battle/staging/BattleEffectManager.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/quests/QuestMissionData.h"
@@ -215,6 +216,18 @@ TEST_F(Fighting, BoxesWaitForTheLastMonsterAndTheTargetMovesOn)
     EXPECT_THAT(
         (std::array{SaveQB().treasure0Count, SaveQB().treasure1Count, SaveQB().treasure2Count}), ElementsAre(1, 0, 1));
     EXPECT_EQ(SaveQB().knockDownCount, 3);
+}
+
+TEST_F(Fighting, EffectsComeBackWhenABossesLastShotIsCutShort)
+{
+    constexpr int ONLY_A_BOSS = 121;
+    Enter(ONLY_A_BOSS);
+    HoldActors();
+    Fell(Fight().Monsters());
+    const Object& players = Fight().Effects().At("Players");
+    ASSERT_TRUE(StepUntil([&] { return !players.IsShown(); }));
+    Fight().Boss().StopTasks();
+    EXPECT_TRUE(players.IsShown());
 }
 
 TEST_F(Fighting, ACoopBossCarriesAtMostTwentyTwoBoxes)
