@@ -2,11 +2,12 @@
 
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/party/edit/SummonChoices.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/icons/CharaIcon.h"
-#include "game/ui/sorting/ListSort.h"
+#include "game/ui/sorting/CharaSorts.h"
 #include "game/ui/widgets/ToggleGroups.h"
 #include "game/units/detail/SummonDetailWindow.h"
 
@@ -36,22 +37,9 @@ void CharaTabsPage::ShowTab()
     const bool showsUnits = typeProssession == UNIT;
     sort->Select(sortPlaces[typeProssession]);
     if (!showsUnits)
-        UpdateSummonSort();
+        listScrollSummon = SummonChoices(sort->Settings<SummonSort>());
     grid->Replace(showsUnits ? listScrollUnit.size() : listScrollSummon.size(), posScroll[typeProssession]);
     grid->SayEmpty(!showsUnits && Share::Get().param.StockSummonListCount() == 0, "まだ神獣に出会っていません");
-}
-
-void CharaTabsPage::UpdateSummonSort()
-{
-    ListSort::Rows<SummonSort> rows;
-    for (const auto& owned : Share::Get().param.stockSummonInfoList) {
-        const auto icon = std::make_shared<SummonIconParam>();
-        icon->Set(*owned, false);
-        rows.push_back(SummonSort::SortParam::Of(icon));
-    }
-    listScrollSummon.clear();
-    for (const SummonSort::SortParam& row : ListSort::SortSummon(rows, sort->Settings<SummonSort>()))
-        listScrollSummon.push_back(std::any_cast<std::shared_ptr<SummonIconParam>>(row.obj));
 }
 
 void CharaTabsPage::OpenSummonDetail(int masterId)
@@ -67,14 +55,14 @@ void CharaTabsPage::DrawCell(IconGridCell& cell)
 {
     if (typeProssession == UNIT)
         return UnitGridPage::DrawCell(cell);
-    cell.Chara().UpdateIcon(*listScrollSummon[cell.itemIndex]);
+    cell.Chara().UpdateIcon(listScrollSummon[cell.itemIndex]);
 }
 
 void CharaTabsPage::OnPressNode(int index)
 {
     if (typeProssession == UNIT)
         return UnitGridPage::OnPressNode(index);
-    OpenSummonDetail(listScrollSummon[index]->masterId);
+    OpenSummonDetail(listScrollSummon[index].masterId);
 }
 
 void CharaTabsPage::CallBackSort()

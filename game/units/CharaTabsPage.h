@@ -25,11 +25,10 @@ protected:
     void DrawCell(IconGridCell& cell) override;
 
     ProssessionType typeProssession = UNIT;
-    std::vector<std::shared_ptr<SummonIconParam>> listScrollSummon;
+    std::vector<SummonIconParam> listScrollSummon;
 
 private:
     void ShowTab();
-    void UpdateSummonSort();
     void OpenSummonDetail(int masterId);
     void OnPressNode(int index) override;
     void CallBackSort() override;

@@ -6,6 +6,7 @@
 #include "game/data/records/goods/WeaponListData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/inventory/GoodsDetail.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/info/BookMessages.h"
@@ -144,8 +145,10 @@ void MainPictureBook::OnClickNode(int index)
         windowSummonDetail->OpenNotHaveSummonDetailWindow(entry.masterId, *mainManager, entry.arrival);
     } else if (entry.kind == Category::Weapon) {
         windowItemDetail->OpenPictureBookWeaponWindow(entry.masterId, *mainManager);
+    } else if (entry.kind == Category::MagicStone) {
+        windowItemDetail->OpenMagicStoneWindow(entry.masterId, 1, *mainManager);
     } else {
-        windowItemDetail->OpenNotHaveAccessoryWindow(entry.masterId, *mainManager);
+        OpenNotHaveDetail(*mainManager, entry.kind, entry.masterId);
     }
 }
 

@@ -278,6 +278,10 @@ TEST_F(BelongingsWalk, NoBelongings)
         GiveOnly(player, {});
         player.materials.clear();
         player.items.clear();
+        player.summons.clear();
+        player.lentSummons = {};
+        for (auto& party : player.parties)
+            party.summon = 0;
     });
     StartAndGoHome();
     Go("アイテム", ItemHome);
@@ -302,10 +306,17 @@ TEST_F(BelongingsWalk, NoBelongings)
     ExpectEmpty("作れるものが見つからない", "nothing-to-craft");
 
     Go("ユニット", UnitHome);
+    Go("ユニット一覧", UnitProssessionList);
+    Press("神獣");
+    ExpectEmpty("まだ神獣に出会っていません", "no-summons");
+    Back(UnitHome);
     Go("装備変更", UnitEquipProssessionList);
     TapCell(*this, 0);
     TapNamed("WeaponSlot");
     ExpectEmpty("所持している武器はありません", "nothing-to-wear");
+    Back(UnitEquipProssessionList);
+    TapNamed("AccessorySlot");
+    ExpectEmpty("所持している装飾品はありません", "no-accessory-to-wear");
 }
 
 } // namespace

@@ -1,15 +1,18 @@
-#include "tests/support/Road.h"
+#include "tests/support/QuestRoad.h"
 
 #include "engine/controls/InputField.h"
 #include "game/core/state/Param.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/quests/QuestListData.h"
 #include "game/party/election/EditEquip.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "tests/game/party/PartyEditing.h"
 
 namespace game {
 namespace {
 
-class PartiesWalk : public PartyEditing<Road> {
+constexpr int QUEST = 5;
+
+class PartiesWalk : public PartyEditing<QuestRoad> {
 protected:
     void OpenTheParties()
     {
@@ -80,7 +83,10 @@ protected:
 
     void Lend()
     {
-        MainScene::Pages().SetPage(SubPage::LendingList);
+        PressNamed("MenuButton");
+        TapText("フレンド");
+        AwaitPage(SubPage::FriendHome);
+        TapText("貸し出し設定");
         AwaitPage(SubPage::LendingList);
         PressOn(MainScene::Page().At("Place1/ButtonChange"));
         Shot("lend");
@@ -90,15 +96,27 @@ protected:
         Shot("lendings");
     }
 
+    void SetOutOnAQuest()
+    {
+        OpenListOf(QUEST);
+        const std::string& title = Tables().GetQuestListDataTable().At(QUEST).title;
+        ReachRow(*this, title);
+        TapText(title);
+    }
+
+    // Ends on the choice of a support again.
     Party::Support Borrow(std::string_view element, std::string_view lender)
     {
-        SupportSummonSelectCookie::Set({.bg = "std_bg_01", .id = SubPage::UnitHome});
-        MainScene::Pages().SetPage(SubPage::SupportSummonSelect);
         AwaitPage(SubPage::SupportSummonSelect);
         PressNamed(element);
         Shot("support");
-        Press(lender);
-        return Model().party.support;
+        ReachRow(*this, lender);
+        TapText(lender);
+        AwaitPage(SubPage::QuestConfirm);
+        Shot("borrowed");
+        const Party::Support borrowed = Model().party.support;
+        PressNamed("Back");
+        return borrowed;
     }
 };
 
@@ -116,6 +134,7 @@ TEST_F(PartiesWalk, Party)
     LeaveItToTheGame();
     Shot("last-party");
     Lend();
+    SetOutOnAQuest();
     EXPECT_TRUE(Borrow("All", "ソラノ　Rank 87").isFriend);
     const Party::Support strangers = Borrow("Earth", "テッペイ　Rank 62");
     EXPECT_EQ(std::tuple(strangers.masterId, strangers.isFriend), std::tuple(39, false));

@@ -1,6 +1,8 @@
 #include "game/equipment/forge/MainBuilderRecipe.h"
 
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/assets/Pictures.h"
 #include "game/core/rules/ParamExt.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/EquipRecipeData.h"
@@ -177,6 +179,15 @@ void MainBuilderEquipRecipeNode::UpdateItem(int count)
     ItemIcon& icon = orner->mainManager->poolManager->Keep(recipeItemIcon, *recipeIconRoot);
     icon.UpdateAnyIcon(*product.icon);
     icon.SetStatusEquipBuild(orner->SortContent());
+}
+
+void MainBuilderEquipRecipeNode::LoadImage(Image& image, Category kind, int masterId)
+{
+    if (kind != Category::Material && kind != Category::Weapon)
+        return;
+    const auto addressOf = kind == Category::Material ? PictureAddress::GetMaterialIconURL : PictureAddress::GetWeaponIconURL;
+    Show(image.Host());
+    ShowPicture(image, addressOf(masterId), {.onShown = Guard(&image, [&image](bool) { image.SetNativeSize(); })});
 }
 
 void MainBuilderEquipRecipeNode::OnClick()

@@ -2,14 +2,16 @@
 // for the run; coming from the item menu starts at the top.
 #pragma once
 
+#include "game/data/kinds/KindParam.h"
 #include "game/data/kinds/UnitParam.h"
 #include "game/ui/framework/LoadingPage.h"
 #include "game/ui/lists/InfiniteScrollItemBase.h"
 #include "game/ui/sorting/ItemSorts.h"
 
 namespace engine {
+class Image;
 class Text;
-}
+} // namespace engine
 
 namespace game {
 
@@ -70,6 +72,8 @@ class MainBuilderEquipRecipeNode : public InfiniteScrollItemBase {
 public:
     void Init(int count) override;
     void UpdateItem(int count) override;
+    // The icon of a material or a weapon. Other kinds leave the image alone.
+    static void LoadImage(Image& image, KindParam::Category kind, int masterId);
 
 private:
     void OnClick();

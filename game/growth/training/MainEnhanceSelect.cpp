@@ -61,7 +61,7 @@ void MainEnhanceSelect::OnClickNode(int index)
         Confirm::SetParam(
             Confirm::TypeID::Chara, Main::EditCookie<Cookie>().confirmToggleId, UnitAt(index).uniqueId, 0);
     else
-        Confirm::SetParam(Confirm::TypeID::Summon, Confirm::ToggleID::Lv, 0, listScrollSummon.at(index)->masterId);
+        Confirm::SetParam(Confirm::TypeID::Summon, Confirm::ToggleID::Lv, 0, listScrollSummon.at(index).masterId);
     mainManager->main->SetPage(SubPage::EnhanceConfirm);
 }
 

@@ -1,7 +1,7 @@
 // What the page that chooses a support summon is opened with:
 //
-//     SupportSummonSelectCookie::Set({.bg = bg, .id = SubPage::QuestConfirm, .enemyElement = element, .isHistory =
-//     true}); main.SetPage(SubPage::SupportSummonSelect);
+//     SupportSummonSelectCookie::Set({.bg = bg, .id = SubPage::QuestConfirm, .enemyElement = element});
+//     main.SetPage(SubPage::SupportSummonSelect);
 #pragma once
 
 #include "game/model/SupportList.h"

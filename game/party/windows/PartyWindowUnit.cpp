@@ -5,7 +5,6 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
-#include "game/core/utils/SafeCast.h"
 #include "game/model/OtherUnitInfo.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/party/windows/PartySlot.h"
@@ -18,12 +17,8 @@ constexpr auto FORMAT_SORTIE_COUNT = "<size=16px>{0}</size>/{1}";
 
 UnitIconParam IconOf(const UnitInfoBase& unit, bool isDark)
 {
-    UnitIconParam icon;
-    const Chara& chara = unit.chara;
-    if (unit.masterId != 0) {
-        icon.Set(unit.masterId, chara.lv, BattleUtils::SafeCast(chara.hp), chara.attack, chara.speed, unit.technic,
-            unit.limit, unit.evoltree->CurrentLevel(), isDark, 0);
-    }
+    UnitIconParam icon = unit.iconParam();
+    icon.flagDark = isDark;
     return icon;
 }
 

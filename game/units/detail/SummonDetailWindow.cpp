@@ -65,6 +65,11 @@ void SummonDetailWindow::OpenNotHaveSummonDetailWindow(
     treaty->SetTexts(summon.treaty.name, summon.treaty.description);
 }
 
+void SummonDetailWindow::OpenNotHaveSummonDetailWindow(int, BasePage&, int, Callback<>)
+{
+    Log::Error("引数変更:MainManagerを渡してください");
+}
+
 void SummonDetailWindow::OnClickTraining()
 {
     PlaySound("OK2");

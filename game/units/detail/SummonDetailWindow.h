@@ -10,6 +10,7 @@
 
 namespace game {
 
+class BasePage;
 class MainUnitDetailMainSkill;
 class MainUnitDetailPassiveSkill;
 
@@ -25,6 +26,7 @@ public:
     void OpenSummonDetailWindow(int masterId, MainManager& manager, Callback<> onClose, CallbackChangePage callChange);
     void OpenSummonDetailWindow(int masterId, MainManager& manager, Callback<> onClose); // warns
     void OpenNotHaveSummonDetailWindow(int masterId, MainManager& manager, int arousal, Callback<> onClose = {});
+    void OpenNotHaveSummonDetailWindow(int masterId, BasePage& page, int arousal, Callback<> onClose); // only logs
 
     void OnClickClose() override { CloseWindow(TransitionType::NONE); }
 

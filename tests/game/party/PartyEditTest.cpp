@@ -90,6 +90,21 @@ TEST_F(PartyEditTest, ADisturbedOrAimlessDragChangesNothing)
     }
 }
 
+TEST_F(PartyEditTest, ADetailKeepsThePartyFromTurningUntilTheBackKeyClosesIt)
+{
+    Edit();
+    PressOn(Slot(0));
+    for (const char* way : {"Next", "ToggleTouch", "Rename"})
+        EXPECT_FALSE(CanTap(Window().At(way))) << way;
+    EXPECT_FALSE(CanTap(Page().At("AutoParty")));
+
+    Input::PressKey(Key::Back);
+    Step(2);
+    Settle();
+    ASSERT_EQ(Pages().GetCurrentPageId(), SubPage::UnitEdit);
+    EXPECT_TRUE(CanTap(Window().At("Next")));
+}
+
 TEST_F(PartyEditTest, TheLastUnitCannotBeRemovedAndAnEmptyPartyNotLeft)
 {
     Edit({2, 404, 6});
