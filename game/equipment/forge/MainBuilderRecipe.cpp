@@ -185,7 +185,8 @@ void MainBuilderEquipRecipeNode::LoadImage(Image& image, Category kind, int mast
 {
     if (kind != Category::Material && kind != Category::Weapon)
         return;
-    const auto addressOf = kind == Category::Material ? PictureAddress::GetMaterialIconURL : PictureAddress::GetWeaponIconURL;
+    const auto addressOf =
+        kind == Category::Material ? PictureAddress::GetMaterialIconURL : PictureAddress::GetWeaponIconURL;
     Show(image.Host());
     ShowPicture(image, addressOf(masterId), {.onShown = Guard(&image, [&image](bool) { image.SetNativeSize(); })});
 }
