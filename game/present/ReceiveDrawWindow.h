@@ -25,6 +25,10 @@ public:
     void Init(MainManager& manager);
     // `onComplete` comes when it has closed, and never if the player leaves by a row's button.
     void Open(std::vector<ReceiveDrawWindowParam> rows, int recvCount, Callback<> onComplete, bool isTutorial = false);
+    void Open(ReceiveDrawWindowParam row, int recvCount, Callback<> onComplete)
+    {
+        Open(std::vector{std::move(row)}, recvCount, std::move(onComplete));
+    }
     void OnClickClose() override;
 
 private:

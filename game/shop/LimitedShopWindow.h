@@ -44,6 +44,11 @@ public:
     void BuyDiamonds(const DiamondParam& product, MainShopHome& shop);
 
     void Close_Window(); // silently, if it is open
+    // Negative if `a` comes first: what is in stock before what is sold out, then by id.
+    static int CompareNode(const Pack& a, const Pack& b)
+    {
+        return a.isSoldOut() != b.isSoldOut() ? a.isSoldOut() - b.isSoldOut() : a.id - b.id;
+    }
     void OnClickClose() override { CloseAndTell(true); }
 
     LimitedShopData row; // of the pack on show

@@ -165,6 +165,7 @@ Value ListRewardedAchievements(Call& call)
     return tabs;
 }
 
+// A whole tab leaves units, summons and the beginner missions, which the player sees on a tab of their own.
 Value ReceiveRewards(Call& call)
 {
     Delivery delivery{call};
@@ -173,7 +174,8 @@ Value ReceiveRewards(Call& call)
         if (!challenge.isAchieved || call.request[1] != key)
             continue;
         const Row& reward = call.tables.At(Master::AchievementRewards, challenge.id);
-        if (call.request[0].Int() != ReceiveOne && IsTakenSingly(reward.KindAt("reward_type")))
+        const bool waitsForItsOwnTap = challenge.id <= LastBeginnerMission || IsTakenSingly(reward.KindAt("reward_type"));
+        if (call.request[0].Int() != ReceiveOne && waitsForItsOwnTap)
             continue;
         if (delivery.Receive({reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")}))
             call.player.progress.rewardedAchievements[challenge.id] = call.now;

@@ -39,6 +39,13 @@ Task CountdownAnimation::CoStartAnimation(int num)
     co_await Until([this] { return anim->IsEndAnim(); });
 }
 
+void CountdownAnimation::Release()
+{
+    Hide(Host());
+    if (SoundManager& sounds = *Share::Get().soundMgr; sounds.IsLoaded(SE_PETAL))
+        sounds.Unload(SE_PETAL);
+}
+
 void CountdownAnimation::CallSeNumberScaleDown()
 {
     PlaySound(SE_NUM_SCALE_DOWN);
@@ -72,7 +79,7 @@ Task CountdownCampaignWindow::CoOpen(int id, Ref<CampaignRewardWindow> rewards, 
         rewards->Open(id, closed);
         co_await closed;
     }
-    Hide(obj);
+    obj->Release();
     endEvent(true);
 }
 

@@ -21,6 +21,8 @@ class CountdownAnimation : public Component {
 public:
     // Fetches what the step from `num` needs, and plays it.
     Task CoStartAnimation(int num);
+    // Hides it, and lets go of the sound that only the last step has.
+    void Release();
 
 private:
     void CallSeNumberScaleDown();

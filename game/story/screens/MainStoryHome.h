@@ -45,6 +45,7 @@ private:
     void onClickCharaStoryButton() { OnClickTab(Status::Character); }
     void onClickMovieButton() { OnClickTab(Status::Movie); }
     void onClickEventStoryButton() { OnClickTab(Status::Event); }
+    void onBackCharaStoryButton() { viewChange = Run(CoChangeView({})); }
     void onClickMoviePlayButton(int movieNum);
     void OnClickTab(Status status);
 
@@ -69,7 +70,7 @@ private:
 
     DESCRIBE(MainStoryHome, (BasePageStagind), animeStoryHome, scrollScenario, scrollCharaStory, scrollMovie,
         scrollEventStory, movie, onClickScenarioButton, onClickCharaStoryButton, onClickMovieButton,
-        onClickEventStoryButton)
+        onClickEventStoryButton, onBackCharaStoryButton)
 };
 
 } // namespace game

@@ -177,6 +177,18 @@ TEST_F(Rewards, AchievementsCountDeedsAndOpenOnTheTabThatHasSomethingToClaim)
     EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::UnitEquipProssessionList);
 }
 
+TEST_F(Rewards, AllOfTheMainTabLeavesTheBeginnerMission)
+{
+    server.EditPlayer([](server::Player& player) { player.progress.deeds["wins"].ever = 99; });
+    Open(SubPage::Achievement);
+    ASSERT_EQ(Main::EditCookie<MainAchievement::Cookie>().tab, MainAchievement::Tab::MAIN);
+    TapAndSettle("すべて受け取る");
+    TapAndSettle("閉じる");
+    EXPECT_FALSE(server.GetPlayer().progress.rewardedAchievements.contains(1));
+    TapAndSettle("初心者");
+    EXPECT_TRUE(Page<MainAchievement>().ListItem().front().flagAchievement);
+}
+
 TEST_F(Rewards, AnAchievementAsksBeforeApIsLostAndRefusesAChallengeThatIsOver)
 {
     const auto reply = List(

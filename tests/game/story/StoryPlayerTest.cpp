@@ -253,6 +253,15 @@ TEST_F(StoryPlayer, TheLineAfterAWhiteOutWaitsForItsTap)
     EXPECT_TRUE(CanTap(*Window().skipButtonObj));
 }
 
+TEST_F(StoryPlayer, AWhiteOutAfterWhichTheRowsRunOutLeavesTheSkipButton)
+{
+    Publish(Json({Row("GlobalFade/In", {}, NO_WAIT), Row("Effect/WhiteOut", {})}));
+    Begin();
+    StepUntil([] { return Shown("Flare_Object"); });
+    StepSeconds(8);
+    EXPECT_TRUE(CanTap(*Window().skipButtonObj));
+}
+
 TEST_F(StoryPlayer, EachItemPanelShowsItsOwnThingAndClosesOnlyAfterItsMotion)
 {
     Publish(Json({Row("Effect/GetItem", {"", "", "star", "", "", "", "", "", "星"}, TAP_STEP),

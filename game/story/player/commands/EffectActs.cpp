@@ -233,7 +233,7 @@ private:
 
     Task Prepare() override
     {
-        ShowFlare(true);
+        Stage().ShowFlare(true);
         co_return;
     }
 
@@ -244,19 +244,10 @@ private:
         return SECONDS;
     }
 
-    void Finish(ObjectManager&) override
+    void Finish(ObjectManager& objMgr) override
     {
-        ShowFlare(false);
+        objMgr.ShowFlare(false);
         Share::Get().soundMgr->StopVoice();
-    }
-
-    void ShowFlare(bool flare) const
-    {
-        const Adv& scene = *Stage().advClass;
-        SetActive(Stage().GetAdvUI().skipButtonObj, !flare);
-        SetActive(scene.advCamera, !flare);
-        SetActive(scene.uiCamera, !flare);
-        SetActive(scene.flareObject, flare);
     }
 };
 

@@ -35,6 +35,7 @@ void CommandPlayer::Do()
         if (!Step() || !FollowsAtOnce())
             return;
     }
+    objMgr->ShowFlare(false);
     waiting = Run(CoGoOnNextFrame());
 }
 
@@ -42,6 +43,8 @@ void CommandPlayer::Do()
 bool CommandPlayer::Step()
 {
     if (!cur.cmd) {
+        if (cmds)
+            objMgr->ShowFlare(false);
         StopAll();
         return false;
     }

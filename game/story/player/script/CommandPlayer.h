@@ -1,6 +1,6 @@
 // Steps through the loaded commands. `Do` plays the next row and all that follow by themselves, up to one that waits
 // for a tap or for its own end; a `Do` that comes before that end is dropped. Rows that run out leave the story
-// standing: only `End` and skip end it.
+// standing: only `End` and skip end it. There, and in a loop of jumps, a white-out gives the skip button back.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,8 +1,15 @@
 #include "game/story/player/stage/FaceManager.h"
 
+#include "engine/assets/Bundle.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/Waits.h"
+#include "game/assets/BundleRequest.h"
+#include "game/assets/DataLoader.h"
+#include "game/core/state/Share.h"
 #include "game/data/records/quests/ScenarioData.h"
 #include "game/story/player/StoryAssets.h"
+
+#include <filesystem>
 
 namespace game::adv {
 namespace {
@@ -33,6 +40,28 @@ Task FaceManager::Load(std::string key, std::string expression)
     if (const char* code = GetSprName(expression))
         dict[{key, expression}] =
             co_await CoLoadSprite(PictureAddress::GetAdvFaceURL(key, code), pixels, key + ":" + expression);
+}
+
+void FaceManager::OnLoadedSprite(const std::map<std::string, std::shared_ptr<Bundle>>& bundles)
+{
+    for (const auto& [name, bundle] : bundles) {
+        const std::string key = CharacterName(name);
+        for (const auto& [expression, code] : CODES) {
+            if (const auto face = bundle->Load<Sprite>(SpriteName(key, code)))
+                dict[{key, std::string(expression)}] = face;
+        }
+        Share::Get().dataloader->UnLoadRequest(name);
+    }
+}
+
+std::string FaceManager::BundleName(const std::string& key)
+{
+    return game::BundleName("image/face/" + key);
+}
+
+std::string FaceManager::CharacterName(std::string_view bundleName)
+{
+    return std::filesystem::path(bundleName).stem();
 }
 
 std::shared_ptr<Sprite> FaceManager::GetFace(const std::string& key, const std::string& expression) const

@@ -6,8 +6,9 @@
 #include "game/Prelude.h"
 
 namespace engine {
+class Bundle;
 class Sprite;
-}
+} // namespace engine
 
 namespace game::adv {
 
@@ -20,6 +21,13 @@ public:
     Task Load(std::string key, std::string expression);
     // Null for what is not there.
     std::shared_ptr<Sprite> GetFace(const std::string& key, const std::string& expression) const;
+    bool IsExist(const std::string& key, const std::string& expression) const { return !!GetFace(key, expression); }
+
+    // Takes all the faces of whole bundles, given by their names, and releases those.
+    void OnLoadedSprite(const std::map<std::string, std::shared_ptr<Bundle>>& bundles);
+    static std::string BundleName(const std::string& key);
+    static std::string CharacterName(std::string_view bundleName);
+    static std::string SpriteName(const std::string& key, const std::string& code) { return "f_" + key + "_" + code; }
 
 private:
     std::map<std::pair<std::string, std::string>, std::shared_ptr<Sprite>> dict;

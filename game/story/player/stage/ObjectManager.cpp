@@ -104,6 +104,14 @@ void ObjectManager::SetEnableImageEffect(engine::Effect effect, bool flag)
     advClass->advCamera->filter = imageEffects.empty() ? engine::Effect::None : imageEffects.back();
 }
 
+void ObjectManager::ShowFlare(bool flare)
+{
+    SetActive(ui->skipButtonObj, !flare);
+    SetActive(advClass->advCamera, !flare);
+    SetActive(advClass->uiCamera, !flare);
+    SetActive(advClass->flareObject, flare);
+}
+
 bool StageHold::Take(ObjectManager& stage)
 {
     if (stage.ContainsObject(key))

@@ -48,6 +48,8 @@ public:
 
     // Of two that are on, the later shows.
     void SetEnableImageEffect(engine::Effect effect, bool flag);
+    // A white-out's flare takes the place of both cameras and of the skip button.
+    void ShowFlare(bool flare);
 
     Ref<Adv> advClass;
     FaceManager faceMgr;
