@@ -179,7 +179,11 @@ TEST_F(Rewards, AchievementsCountDeedsAndOpenOnTheTabThatHasSomethingToClaim)
 
 TEST_F(Rewards, AllOfTheMainTabLeavesTheBeginnerMission)
 {
-    server.EditPlayer([](server::Player& player) { player.progress.deeds["wins"].ever = 99; });
+    server.EditPlayer([](server::Player& player) {
+        for (const char* deed : {"notified 17", "notified 35", "monster 107", "wins", "/unit/levelup"})
+            player.progress.deeds[deed].ever = 99;
+        player.progress.quests[10].isCleared = true;
+    });
     Open(SubPage::Achievement);
     ASSERT_EQ(Main::EditCookie<MainAchievement::Cookie>().tab, MainAchievement::Tab::MAIN);
     TapAndSettle("すべて受け取る");
