@@ -174,7 +174,8 @@ Value ReceiveRewards(Call& call)
         if (!challenge.isAchieved || call.request[1] != key)
             continue;
         const Row& reward = call.tables.At(Master::AchievementRewards, challenge.id);
-        const bool waitsForItsOwnTap = challenge.id <= LastBeginnerMission || IsTakenSingly(reward.KindAt("reward_type"));
+        const bool waitsForItsOwnTap =
+            challenge.id <= LastBeginnerMission || IsTakenSingly(reward.KindAt("reward_type"));
         if (call.request[0].Int() != ReceiveOne && waitsForItsOwnTap)
             continue;
         if (delivery.Receive({reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")}))
