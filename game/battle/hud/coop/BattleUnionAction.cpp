@@ -89,6 +89,8 @@ void BattleUnionAction::Init(BattleCharaObj& boss)
 
 void BattleUnionAction::Clear()
 {
+    if (isCountDown && !isInvocation) // a skill that has fired lets the aura fade by itself
+        Hide(bossCharaObj->auraEffect);
     Hide(warning);
     Hide(smashAnimator);
     Record().totalPreventPoint = totalPreventPoint = damagePoint = 0;
@@ -113,6 +115,8 @@ void BattleUnionAction::SetSkill(
 
     auraType = static_cast<BossAura>(aura);
     auraSkillId = skillId;
+    if (IsUnion() && time > 0) // what fired while this member was down or away is not this warning's verdict
+        Record().actionCount = number = tmpNumber = firedCount;
     Warn(time, preventPoint);
     if (Fight().target->isBossParts)
         AnnouncePart();

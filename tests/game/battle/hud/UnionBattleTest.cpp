@@ -15,6 +15,7 @@
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/battle/MonsterData.h"
+#include "game/framework/kro/ParticleFade.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/Shot.h"
 #include "tests/support/UnionScene.h"
@@ -170,6 +171,28 @@ TEST_F(UnionFight, AnUnpreventedSpecialActionStrikesTheParty)
     Await("ドドンガドン", "fired");
     EXPECT_LT(BattleUtils::TotalHp(Fight().Units()), before);
     EXPECT_EQ(SaveQB().actionCount, 1);
+}
+
+TEST_F(UnionFight, AnActionThatWasMissedDoesNotStrikeInPlaceOfAPreventedOne)
+{
+    Stand(0, 1);
+    Serve([](UnionBattle& battle) { battle.actions = 1; });
+    RaiseAura();
+    const int64_t before = BattleUtils::TotalHp(Fight().Units());
+    Action().AddGaugeValue(Fight().Boss().mdata->prevent_point);
+    Await("SMASH!", "", 10);
+    EXPECT_EQ(BattleUtils::TotalHp(Fight().Units()), before);
+}
+
+TEST_F(UnionFight, AWarningThatThePartysFallEndsTakesItsAuraAlong)
+{
+    Stand(1);
+    RaiseAura();
+    const Object& aura = Fight().Boss().auraEffect->Host();
+    ASSERT_TRUE(aura.IsActive());
+    Fell(Fight().Units());
+    StepUntil([] { return !Action().isCountDown; });
+    EXPECT_FALSE(aura.IsActive());
 }
 
 TEST_F(UnionFight, AStampWaitsForTheLastOnesInterval)
