@@ -154,6 +154,23 @@ void UnionBattleRetire::OnClickContinueWindowButton()
     ContinueWindow().OpenUnionContinueWindow();
 }
 
+void UnionBattleRetire::OnClickContinueButton()
+{
+    obj->Close();
+    ContinueWindow().OnClickContinueButton();
+}
+
+void UnionBattleRetire::OnClickAnytimeContinueWindowButton()
+{
+    ContinueWindow().AnyTimeContinueWindowActive(false);
+}
+
+void UnionBattleRetire::OnClickCancelButton()
+{
+    if (!ContinueWindow().isContinue)
+        OnClickGiveUpButton();
+}
+
 void UnionBattleRetire::OnClickGiveUpButton()
 {
     if (obj->IsEndWindowAnim())

@@ -28,6 +28,9 @@ public:
     void UnionHostContinue(); // the server has told of a continue; only while `isHostWait`
     void OnClickStampButton();
     void OnClickHostRetireOkButton();
+    void OnClickContinueButton(); // pays at once, without the offer
+    void OnClickAnytimeContinueWindowButton();
+    void OnClickCancelButton(); // asks whether to retire, unless a continue is under way
 
     Ref<UnionBattleCheer> cheer;
     Notice notice = Notice::None;
