@@ -88,6 +88,10 @@ const Showcase difficulty(WINDOWS + "CoopDifficultySelectWindow", [] {
     ShowAs(Role::HOST, SubPage::CoopBossList);
     StepThrough(CoOpenDifficulties());
 });
+const Showcase stageDifficulty(WINDOWS + "MainUnionSelectDiffWindow", [] {
+    ShowAs(Role::HOST, SubPage::UnionBattleStageSelect);
+    MainScene::Page().Host().FindBelow<ButtonEx>(Hidden::Skipped)->onClick();
+});
 const Showcase boost(WINDOWS + "UnionDropBoostWindow", [] {
     ShowAs(Role::HOST, SubPage::UnionBattleRoomSelectHost);
     Press("BoostButton");

@@ -52,7 +52,6 @@ void CoopModeSelectWindow::Answer(Mode mode)
 void CoopDifficultySelectNode::UpdateNode(MainManager& manager, const UnionQuest& quest, bool isHost)
 {
     Host().SetActive(quest.questId != 0);
-    SetActive(costs, isHost);
     item1->Draw(manager, quest.needItem1.id, std::to_string(-quest.needItem1.num));
     item2->Draw(manager, quest.needItem2.id, std::to_string(-quest.needItem2.num));
     ap->text = std::to_string(-quest.needAp);

@@ -41,11 +41,11 @@ public:
 
 private:
     Ref<ButtonEx> button;
-    Ref<Object> costs, alpha;
+    Ref<Object> alpha;
     Ref<EntryItemView> item1, item2;
     Ref<Text> ap, warningText;
 
-    DESCRIBE(CoopDifficultySelectNode, (Component), button, costs, alpha, item1, item2, ap, warningText)
+    DESCRIBE(CoopDifficultySelectNode, (Component), button, alpha, item1, item2, ap, warningText)
 };
 
 class CoopDifficultySelectWindow : public UIWindowBase {
