@@ -8,19 +8,14 @@ namespace {
 
 using namespace game;
 
-// For a template without an id of its own.
-void ShowInPlaceOfBlankPage(std::string_view xml)
+// The example has no id of its own.
+PageParam StandInForBlankPage()
 {
-    ShowPage(BLANK_PAGE, [xml] {
-        ReplacePage(BLANK_PAGE, xml);
-        return nullptr;
-    });
+    ReplacePage(BLANK_PAGE, R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
+    return nullptr;
 }
 
-const Showcase exampleList("Prefab/Page/ExampleList",
-    [] { ShowInPlaceOfBlankPage(R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)"); });
-const Showcase stillToCome("Prefab/Page/StillToCome",
-    [] { ShowInPlaceOfBlankPage(R"(<StillToComePage name="Page" from="Prefab/Page/StillToCome"/>)"); });
+const Showcase exampleList("Prefab/Page/ExampleList", [] { ShowPage(BLANK_PAGE, StandInForBlankPage); });
 
 } // namespace
 } // namespace gallery

@@ -26,8 +26,6 @@
 namespace game {
 namespace {
 
-constexpr SubPage NEVER_PAGES[] = {SubPage::EnhanceSelect2, SubPage::Lobi, SubPage::Twitter, SubPage::Menu};
-
 TaskOf<Ref<Object>> CoLoadPageTemplate(SubPage id)
 {
     const std::string path = "Prefab/Page/" + NameOf(id);
@@ -35,7 +33,7 @@ TaskOf<Ref<Object>> CoLoadPageTemplate(SubPage id)
     Resources::LoadLater<Template>(path, loaded);
     if (const std::shared_ptr<Template> found = co_await loaded)
         co_return found->Root();
-    co_return TemplateAt(std::ranges::count(NEVER_PAGES, id) ? path : "Prefab/Page/StillToCome");
+    Raise("There is no template {}", path);
 }
 
 Task CoAwaitState(Ref<BasePage> page, BasePage::State state, FailureWatch watch)

@@ -5,11 +5,10 @@
 namespace game {
 namespace {
 
-using StillToComePageTest = MainScene;
+using BackButton = MainScene;
 
-TEST_F(StillToComePageTest, LeadsBackAndAtLastHome)
+TEST_F(BackButton, LeadsBackAndAtLastHome)
 {
-    ReplacePage(OTHER_BLANK_PAGE, R"(<StillToComePage name="Page" from="Prefab/Page/StillToCome"/>)");
     Open(OTHER_BLANK_PAGE);
     for (const Screen screen : {Screen{1536, 2048}, Screen{1125, 2436}, Screen{}}) {
         Service<Screen>() = screen;
@@ -17,7 +16,6 @@ TEST_F(StillToComePageTest, LeadsBackAndAtLastHome)
         Shot(std::to_string(screen.width));
         EXPECT_TRUE(CanTap(Page().At("Back")));
     }
-    EXPECT_TRUE(Sees("準備中"));
 
     TapNamed("Back");
     Settle();
