@@ -60,6 +60,8 @@ TEST_F(Carousel, TurnsEveryFiveSecondsRoundAndRoundButNotUnderAFinger)
 
 TEST_F(Carousel, ATapPreparesThePageThatItOpens)
 {
+    for (const SubPage page : {GachaHome, ShopHome}) // the real ones use their cookies up
+        ReplacePage(page, R"(<BlankPage name="Blank" from="ui/Page"/>)");
     Answer(Banners, "[1]");
     const std::pair<SubPage, int> cases[] = {
         {GachaHome, 102}, {GachaHome, -1}, {ShopHome, 3}, {EventHome, 2}, {EventHome, -1}, {QuestEvent2, -1}};

@@ -198,7 +198,7 @@ TEST_F(Notices, ALinkChangesThePageOnceAndClosesTheWindow)
         onLink("tandem://jump?dest_id=1");
         Settle();
         EXPECT_EQ(Pages().GetCurrentPageId(), page) << query;
-        EXPECT_FALSE(Sees("詳細"));
+        EXPECT_FALSE(window && window->GetState() != UIWindowBase::State::HIDE);
     }
     EXPECT_EQ(Main::GetCookie<MainEvent>()->Id, 2);
 
