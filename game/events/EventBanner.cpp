@@ -100,7 +100,9 @@ void EventBanner::invokeTapBanner(Param banner)
         return;
     }
     PlaySound("OK2");
-    mainManager->main->SetPage(banner.transPage, nullptr, PrepareTarget(banner));
+    // The weekday quests have an id, but no page of their own.
+    const SubPage page = banner.transPage == SubPage::QuestEvent2 ? SubPage::QuestEvent : banner.transPage;
+    mainManager->main->SetPage(page, nullptr, PrepareTarget(banner));
 }
 
 void EventBanner::OpenNotice(int noticeId)

@@ -1,5 +1,6 @@
 #include "game/social/profile/ProfileViews.h"
 
+#include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/assets/AtlasAccessor.h"

@@ -68,7 +68,7 @@ TEST_F(Carousel, ATapPreparesThePageThatItOpens)
     for (const auto [page, subId] : cases) {
         PutRecord(&EventBannerData::id, {.id = 1, .link = page, .sub_id = subId});
         Visit();
-        EXPECT_EQ(TapBanner(), page);
+        EXPECT_EQ(TapBanner(), page == QuestEvent2 ? QuestEvent : page);
     }
     EXPECT_EQ(Main::EditCookie<MainGachaHome::Cookie>().id, 102);
     EXPECT_EQ(Main::EditCookie<MainShopHome::Cookie>().id, 3);
