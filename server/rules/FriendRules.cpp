@@ -129,7 +129,9 @@ Value DeleteAll(Call& call)
 
 Value FindByHistory(Call& call)
 {
-    return Users(call).Records(Restore<std::vector<int64_t>>(call.File("/shared/newcomer").At("met")));
+    const std::vector<int64_t> met = OwnTies(call).met;
+    return Users(call).Records(
+        met.empty() ? Restore<std::vector<int64_t>>(call.File("/shared/newcomer").At("met")) : met);
 }
 
 Value Block(Call& call)

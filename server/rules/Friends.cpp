@@ -68,6 +68,17 @@ Relevance RelevanceOf(Call& call, int64_t id)
     return own.asked.contains(id) ? Relevance::Asked : Relevance::Stranger;
 }
 
+void RememberMeeting(Call& call, int64_t other)
+{
+    constexpr size_t MostMet = 20;
+    if (other == 0 || other == call.player.id)
+        return;
+    std::vector<int64_t>& met = Friends::Current(call).ties[call.player.id].met;
+    std::erase(met, other);
+    met.insert(met.begin(), other);
+    met.resize(std::min(met.size(), MostMet));
+}
+
 int FriendRequests(Call& call)
 {
     return static_cast<int>(Friends::Current(call).Asking(call.player.id).size());

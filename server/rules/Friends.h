@@ -13,8 +13,9 @@ struct Ties {
     std::set<int64_t> friends, blocked;
     std::map<int64_t, int64_t> asked; // whom, and when a sample player will accept; 0 for a real one
     int64_t seen = 0; // last, roughly; 0 for a newcomer
+    std::vector<int64_t> met; // in union battles that were won, the latest first
 
-    STORED(Ties, friends, blocked, asked, seen)
+    STORED(Ties, friends, blocked, asked, seen, met)
 };
 
 struct Friends {
@@ -35,5 +36,6 @@ struct Friends {
 // To the caller.
 Relevance RelevanceOf(Call& call, int64_t id);
 int FriendRequests(Call& call);
+void RememberMeeting(Call& call, int64_t other);
 
 } // namespace server

@@ -4,6 +4,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Booty.h"
+#include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
@@ -159,6 +160,17 @@ Value Continue(Call& call)
     return List(result, call.player.paidDiamonds, call.player.freeDiamonds, limit < 0 ? limit : limit - run.continues);
 }
 
+// Only this mission tells whether anybody fell. Once achieved in a battle it is always reported so, and believed.
+bool IsFlawless(const Row& battle, const MissionFlags& achieved)
+{
+    constexpr int NobodyFalls = 2;
+    for (int mission = 0; mission < Missions; ++mission) {
+        if (achieved[mission] && battle.Int(fmt::format("mission{}_id", mission + 1)) == NobodyFalls)
+            return true;
+    }
+    return false;
+}
+
 Value End(Call& call)
 {
     const auto outcome = static_cast<Outcome>(call.request[0].Int());
@@ -171,7 +183,10 @@ Value End(Call& call)
         return List(SubResult::Defeat);
 
     Charge(call, run, 1);
-    return Win(call, run, Restore<MissionFlags>(call.request[1]), 1);
+    const auto achieved = Restore<MissionFlags>(call.request[1]);
+    if (IsFlawless(BattleOf(call, run), achieved))
+        CountDeed(call, "flawless wins");
+    return Win(call, run, achieved, 1);
 }
 
 Value Skip(Call& call)

@@ -3,6 +3,7 @@
 #include "server/base/Days.h"
 #include "server/rules/Booty.h"
 #include "server/rules/Deeds.h"
+#include "server/rules/Friends.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
@@ -343,6 +344,8 @@ Value Result(Call& call)
     if (isFirst) {
         CountVictory(call, row, 1);
         CountDeed(call, "unions");
+        for (const Fighter& fighter : seat.battle.fighters)
+            RememberMeeting(call, fighter.who.id);
     }
     AddPlayerExp(call, PlayerExpPerLevel * level);
     Give(call, {Kind::Gold, 0, GoldPerLevel * level});

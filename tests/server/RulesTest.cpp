@@ -67,6 +67,16 @@ TEST_F(ServerRules, AQuestCostsApPaysOutOnceAndOpensTheNext)
     EXPECT_EQ(again[6][2].Size() + again[6][3].Size(), 0u) << "the summon falls once";
 }
 
+TEST_F(ServerRules, OnlyAWinInWhichNobodyFellCountsTowardsItsTitle)
+{
+    ClearUpTo(2);
+    for (const bool nobodyFell : {true, false}) {
+        Start(2);
+        Win(List(nobodyFell, true, true));
+    }
+    EXPECT_THAT(Ask("/degree/list")[1].Items(), testing::Contains(List(7, 1)));
+}
+
 TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
 {
     ClearUpTo(13);

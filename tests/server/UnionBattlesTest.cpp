@@ -65,6 +65,10 @@ TEST_F(ServerUnionBattles, ReportsAndBurstsCountOnceAndRewardsAreGivenOnce)
     const Value gold = Ask("/coop/result", List(Session))[3];
     EXPECT_GT(gold[1].Int(), 0);
     EXPECT_EQ(Ask("/coop/result", List(Session))[3], List(gold[0], 0));
+
+    const Value met = Ask("/friend/findByHistory");
+    ASSERT_EQ(met.Size(), 1u);
+    EXPECT_EQ(met[0][0], guest.Ask("/profile/get", List(0))[0]);
 }
 
 TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
