@@ -82,7 +82,12 @@ void MainGroupSearch::OnClickBack()
     if (searchState == SearchState::SEARCH)
         return PopUpPage::OnClickBack();
     PlaySound("WindowClose");
-    Run(CoChangeLayer(IN_PLACE, [this] { SetStateUI(SearchState::SEARCH); }));
+    ChangeState(SearchState::SEARCH);
+}
+
+void MainGroupSearch::ChangeState(SearchState newState)
+{
+    Run(CoChangeLayer(IN_PLACE, [this, newState] { SetStateUI(newState); }));
 }
 
 void MainGroupSearch::OnClick_OkButton()
@@ -103,16 +108,13 @@ void MainGroupSearch::OnClick_OkButton()
         return;
     }
     PlaySound("OK2");
-    paramSearch.playStyle = ids;
-    paramSearch.application = applicationToggle->GetTrueNum() == 0;
-    Run(UpdateNet(0, TOP));
+    SetConditionalSearch(ids, applicationToggle->GetTrueNum() == 0);
 }
 
 void MainGroupSearch::OnClick_GroupNameSearch()
 {
     PlaySound("OK2");
-    nameSearch.groupName = searchGroupNameInput->GetText();
-    Run(UpdateNet(0, TOP));
+    SetGroupNameSearch(searchGroupNameInput->GetText());
 }
 
 void MainGroupSearch::onLoadScroll(ScrollSetType typeSet)
@@ -130,6 +132,19 @@ Task MainGroupSearch::CoSearch(Send request, int64_t time, ScrollSetType typeSet
     const auto reply = co_await AskServer(request);
     blocks->loadNet = false;
     UpdateList(*reply, typeSet);
+}
+
+void MainGroupSearch::SetConditionalSearch(std::vector<int> playStyleIds, bool autoApplication)
+{
+    paramSearch.playStyle = std::move(playStyleIds);
+    paramSearch.application = autoApplication;
+    Run(CoSearch(paramSearch, 0, TOP));
+}
+
+void MainGroupSearch::SetGroupNameSearch(std::string name)
+{
+    nameSearch.groupName = std::move(name);
+    Run(CoSearch(nameSearch, 0, TOP));
 }
 
 Task MainGroupSearch::UpdateNet(int64_t time, ScrollSetType typeSet)

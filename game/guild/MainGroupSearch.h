@@ -20,7 +20,16 @@ class ButtonEx;
 class RecordList;
 
 class MainGroupSearch : public PopUpPage {
+public:
     enum class SearchState { SEARCH, LIST };
+
+    // Slides over to the form or the results, which stay as they are.
+    void ChangeState(SearchState newState);
+    // Each searches from the start, and is the search that its tab pages by from then on.
+    void SetConditionalSearch(std::vector<int> playStyleIds, bool autoApplication);
+    void SetGroupNameSearch(std::string name);
+
+private:
     enum class TabType { CONDITIONAL, GROUP_NAME };
     using ScrollSetType = SplitLoadScrollBase::ScrollSetType;
 

@@ -53,16 +53,23 @@ InquirySender::Data ReportOf(const ChatParam& chat, const std::string& remarks)
     };
 }
 
+// The outcome comes at any time, and must not take the place of a question that somebody waits on.
+Task CoTellInTurn(const char* title, const char* message)
+{
+    co_await While([] { return CommonDialog().IsNowOpen(); });
+    CommonDialog().PresetOpenOk(title, message);
+}
+
 void CallBack_Report_Success()
 {
-    CommonDialog().PresetOpenOk("送信完了",
+    Share::Get().utils->Run(CoTellInTurn("送信完了",
         "<size=25>通報内容を承りました。\n\n今後とも\n<color=#083baf>「ソルヴェインタンデム "
-        "星影のミラージュ」</color>\nをよろしくお願いいたします。</size>");
+        "星影のミラージュ」</color>\nをよろしくお願いいたします。</size>"));
 }
 
 void CallBack_Report_Failed()
 {
-    CommonDialog().PresetOpenOk("送信失敗", "通報に失敗しました\nお手数ですが再度、送信を行ってください");
+    Share::Get().utils->Run(CoTellInTurn("送信失敗", "通報に失敗しました\nお手数ですが再度、送信を行ってください"));
 }
 
 } // namespace

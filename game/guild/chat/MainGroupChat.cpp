@@ -147,10 +147,11 @@ void MainGroupChat::OnValueChange_InputField()
     sendButton->SetInteravtable(!inputField->GetText().empty());
 }
 
-// Touches are held during the ping, so that the page cannot be left with the text in mid-air.
+// Touches are held during the ping and while the line opens, so that the page cannot be left with the text in mid-air.
 Task MainGroupChat::OnClick_SendButton()
 {
     const TouchHold hold;
+    OnValueChange_InputField();
     PlaySound("OK2");
     const std::string text = inputField->GetText();
     inputField->SetText("");
@@ -161,6 +162,7 @@ Task MainGroupChat::OnClick_SendButton()
             connection->Close();
     }
     Send(text, ChatConnection::NO_STAMP);
+    co_await While([this] { return connection->IsOpening(); });
 }
 
 void MainGroupChat::CallBack_StampWindowClose(int stampId)

@@ -72,12 +72,17 @@ void MainGroupInfoLayout::UpdateGroupInfo(std::optional<float> scrollPosition)
     ShowFace(*icon, *mainManager, group.groupIconId, group.groupIconCategory);
     userCountText->text = fmt::format("{}/{}人", group.groupUserCount, group.groupUserMaxCount);
     masterUserNameText->text = OneLine(group.groupLeaderUserName);
-    Rewrite(*commentInputField, StringExtension::Validate(group.comment, LONGEST_SHOWN_COMMENT));
-    KeepLines(*commentInputField, MAX_COMMENT_LINE_COUNT);
+    DrawComment();
     DrawPlayStyle();
     members->Refresh(scrollPosition);
     FitToRole();
     mainManager->main->CallFunction();
+}
+
+void MainGroupInfoLayout::DrawComment()
+{
+    Rewrite(*commentInputField, StringExtension::Validate(groupInfoData.comment, LONGEST_SHOWN_COMMENT));
+    KeepLines(*commentInputField, MAX_COMMENT_LINE_COUNT);
 }
 
 void MainGroupInfoLayout::DrawPlayStyle()
@@ -119,7 +124,7 @@ Task MainGroupInfoLayout::OnEndEditCommentInputField()
     const GroupConst result = (co_await AskServer(request))->responseResult;
     if (co_await CoJudgeGroup(result))
         groupInfoData.comment = request.comment;
-    Rewrite(*commentInputField, groupInfoData.comment);
+    DrawComment();
     if (result == GroupConst::NOT_ALLOWED)
         co_await CoReload();
 }

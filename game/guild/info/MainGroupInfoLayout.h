@@ -41,6 +41,7 @@ private:
     TaskOf<GroupConst> SendGroupGet(int groupId);
     Task CoReload();
     void UpdateGroupInfo(std::optional<float> scrollPosition);
+    void DrawComment();
     void DrawPlayStyle();
     void FitToRole();
     template <class Send>

@@ -25,6 +25,11 @@ namespace {
 
 constexpr int LONGEST_SHOWN_BODY = 800;
 
+bool IsValidateText(const std::string& title, const std::string& body)
+{
+    return !ObxExtensions::IsNullOrWhiteSpace(title) && !ObxExtensions::IsNullOrWhiteSpace(body);
+}
+
 } // namespace
 
 Task MainGroupNotice::CoLoad(PageParam param)
@@ -103,8 +108,7 @@ void MainGroupNotice::DrawPost()
     bodyText->text = post.body;
     SetActive(titleHint, post.title.empty());
     SetActive(bodyHint, post.body.empty());
-    createButton->SetInteravtable(
-        !ObxExtensions::IsNullOrWhiteSpace(post.title) && !ObxExtensions::IsNullOrWhiteSpace(post.body));
+    createButton->SetInteravtable(IsValidateText(post.title, post.body));
 }
 
 // A new post is only sent as a whole; a change to one that stands is sent at once.
@@ -119,7 +123,10 @@ Task MainGroupNotice::CoEdit(GroupInput::Part part)
             co_return;
         Node edited = post;
         edited[part] = *text;
-        result = currentLayer == SubLayer::Create ? GroupConst::SUCCESS : co_await CoSendEdit(edited);
+        if (currentLayer == SubLayer::Detail) {
+            (part == GroupInput::Part::Title ? titleText : bodyText)->text = "";
+            result = co_await CoSendEdit(edited);
+        }
         if (result == GroupConst::SUCCESS)
             post = edited;
         DrawPost();
@@ -139,6 +146,10 @@ TaskOf<GroupConst> MainGroupNotice::CoSendEdit(Node edited)
 
 Task MainGroupNotice::OnClickCreateButton()
 {
+    if (!IsValidateText(post.title, post.body)) {
+        Tell("タイトルもしくは本文が未入力です");
+        co_return;
+    }
     auto request = ForGroup<SendGuildBoardCreate>(board.groupId);
     request.title = post.title;
     request.message = post.body;

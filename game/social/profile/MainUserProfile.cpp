@@ -6,6 +6,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/StringExtension.h"
+#include "game/core/tasks/Fade.h"
 #include "game/core/utils/Durations.h"
 #include "game/guild/requests/MainGroupInvitationWindow.h"
 #include "game/model/OtherUnitInfo.h"
@@ -111,10 +112,13 @@ void MainUserProfile::Function(std::any param)
 Task MainUserProfile::CoHop(History wanted)
 {
     const TouchHold hold;
-    anim->Play(animOut);
-    co_await Until([this] { return anim->IsEndAnim(); });
+    const Ref<Fade> fade = mainManager->main->fadePage;
+    Signal dark, clear;
+    fade->Out(dark);
+    co_await dark;
     co_await CoLoad(wanted);
-    co_await CoInAnim();
+    fade->In(clear);
+    co_await clear;
 }
 
 void MainUserProfile::PushVisit(bool inPage)

@@ -4,6 +4,8 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/player/StampData.h"
 #include "game/social/stamps/Stamp.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/gauges/MultiIconCounter.h"
@@ -13,6 +15,23 @@
 namespace game {
 
 REGISTER(StampWindow)
+
+StampWindow::StampParam StampWindow::GetStampParam(const StampData& row)
+{
+    const int seriesId = Tables().GetStampSeriesDataTable().At(row.series_list_id).series_id;
+    return {row.stamp_id, row.sub_stamp_id, seriesId, row.series_list_id, row.stamp_name,
+        fmt::format("stamp{:02}_{:02}", seriesId, row.sub_stamp_id)};
+}
+
+void StampWindow::CreateStampId()
+{
+    MyStamp& stamps = Share::Get().param.stamp;
+    stamps.Clear();
+    for (const int series : {10'000, 20'000, 30'000}) {
+        for (int number = 1; number <= 9; ++number)
+            stamps.haveStamp.push_back(series + number);
+    }
+}
 
 void StampWindow::Init(Callback<int> onPicked)
 {

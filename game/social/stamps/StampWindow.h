@@ -15,11 +15,22 @@ namespace game {
 class AnimatorWrapper;
 class ButtonEx;
 class MultiPageInfoIcon;
+struct StampData;
 
 class StampWindow : public UIWindowBase {
 public:
     static constexpr SharedObject SHARED = SharedAs("StampWindow");
     static constexpr int VIEW_STAMP_NUM = 12;
+
+    // A stamp with what the tables say of it. Id 0 is an empty cell.
+    struct StampParam {
+        int id = 0, subId = 0, seriesId = 0, seriesListId = 0;
+        std::string name;
+        std::string path; // a label; pictures are found through `Stamp`
+    };
+    static StampParam GetStampParam(const StampData& row);
+    // For trying the window out: the player owns three series of nine.
+    static void CreateStampId();
 
     // The owned stamps are read the first time only.
     void Init(Callback<int> onPicked);

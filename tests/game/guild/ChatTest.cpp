@@ -152,7 +152,7 @@ TEST_F(Chat, ATextThatTheServerTurnsDownIsAnsweredToItsSender)
     EXPECT_FALSE(Holds(banned));
 }
 
-TEST_F(Chat, AReportOutlivesThePage)
+TEST_F(Chat, AReportOutlivesThePageAndItsOutcomeWaitsForOtherDialogs)
 {
     Enter();
     TapText("六つ鐘から討伐に行きませんか？");
@@ -160,6 +160,12 @@ TEST_F(Chat, AReportOutlivesThePage)
     server.Fail({.path = "/Apis/mail", .delay = std::chrono::milliseconds(300), .status = 500});
     TapText("送信する");
     Pages().SetPage(OTHER_BLANK_PAGE);
+    Tell("a question that somebody waits on");
+    const auto answered = std::chrono::steady_clock::now() + std::chrono::milliseconds(600);
+    while (std::chrono::steady_clock::now() < answered)
+        Step();
+    EXPECT_TRUE(Sees("somebody waits on"));
+    TapText("OK");
     StepUntil([this] { return Sees("通報に失敗しました"); });
 }
 

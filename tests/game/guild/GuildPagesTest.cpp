@@ -97,6 +97,48 @@ TEST_F(GuildPages, ALostRightIsToldAndTheViewFollows)
     EXPECT_FALSE(Sees("加入申請"));
 }
 
+TEST_F(GuildPages, TheMasterHandsOverOrDisbands)
+{
+    const auto openAsMaster = [this] {
+        EditGuild([](server::Guild& guild, int64_t me) { guild.members = {{me, Role::Master}, {3, Role::Member}}; });
+        OpenGuild();
+    };
+    openAsMaster();
+    ActionsOn("ユウヒ　Rank 54");
+    TapText("マスター委譲");
+    Dismiss("委譲しますか？");
+    Dismiss("委譲しました");
+    EXPECT_TRUE(Sees("退会"));
+    EXPECT_FALSE(Sees("設定"));
+
+    openAsMaster();
+    TapText("設定");
+    Settle();
+    TapText("解散");
+    Dismiss("解散しますか？");
+    Dismiss("解散しました");
+    EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::GroupHome);
+    EXPECT_EQ(Ask(ForGroup<SendGuildGet>(1))->responseResult, GroupConst::DISBANDED);
+}
+
+TEST_F(GuildPages, AllOpenRequestsCanBeRejectedAtOnce)
+{
+    EditGuild([](server::Guild& guild, int64_t) { guild.applicants = {{5, 0}, {6, 0}}; });
+    OpenGuild();
+    TapText("加入申請");
+    Settle();
+    TapText("一括削除");
+    Dismiss("2件の加入申請");
+    EXPECT_TRUE(Sees("0 / 100"));
+    EXPECT_THAT(Ask(ForGroup<SendGuildRequestApplyList>(1))->userParamList, SizeIs(0));
+
+    Open(SubPage::GroupInvite);
+    TapText("一括削除");
+    Dismiss("1件のグループ招待");
+    EXPECT_TRUE(Sees("0 / 30"));
+    EXPECT_FALSE(Ask(SendGuildRequestHasNew{})->hasNew);
+}
+
 TEST_F(GuildPages, AGuildThatCannotBeShownLeadsAway)
 {
     OpenGuild(0);

@@ -164,6 +164,18 @@ TEST_F(Social, TwoRealPlayersBecomeFriendsOnlyByAnAnswer)
     server.Act([&](server::Call& call) { EXPECT_EQ(server::RelevanceOf(call, me), server::Relevance::Friend); }, other);
 }
 
+TEST_F(Social, DeletingAllReceivedRequestsClearsTheBadge)
+{
+    Open(SubPage::RequestCheck);
+    TapNamed("Received");
+    EXPECT_GT(Share::Get().param.numFrendRequest, 0);
+    Press("一括削除");
+    Press("OK");
+    EXPECT_TRUE(Sees("承認できる申請はありません"));
+    EXPECT_EQ(Share::Get().param.numFrendRequest, 0);
+    server.Act([](server::Call& call) { EXPECT_EQ(server::FriendRequests(call), 0); });
+}
+
 TEST_F(Social, AWithdrawnRequestLosesItsRowWhenApproved)
 {
     Open(SubPage::RequestCheck);
