@@ -297,6 +297,7 @@ TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
     EXPECT_EQ(Ask("/achievement/receive", List(1, 201))[0], 1);
     Edit([](Player& player) { player.progress.deeds["wins"].ever = 1; });
     Ask("/achievement/receive", List(2, 1));
+    Ask("/achievement/receive", List(1, 1)); // the beginner mission, which a whole tab leaves
     Ask("/unit/equip", List(2, 2, 21));
     EXPECT_EQ(Ask("/main/mypage")[6], List(3, 1, 1, 1, 1));
 }
