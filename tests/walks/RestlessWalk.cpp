@@ -1,0 +1,282 @@
+// A grown player taps, drags, types and presses back at random through all modes, while the server fails at random and
+// the game is ended and started again at random moments. Nothing may log an error or lock the player out, and the books
+// must agree after every start and whenever the home page is at rest.
+//
+//     TANDEM_SEED=12 TANDEM_MINUTES=600 ./run --walk restless     # ten hours of game time
+//
+// A seed repeats a run as far as replies over real sockets come in the same frames.
+#include "tests/support/Road.h"
+
+#include "engine/base/MainThread.h"
+#include "engine/base/Random.h"
+#include "engine/controls/Control.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "game/ui/frame/MainFooter.h"
+#include "game/ui/frame/MypageHeader.h"
+#include "tests/support/Books.h"
+#include "tests/support/MainScene.h"
+#include "tests/support/RestlessPlayer.h"
+
+namespace game {
+namespace {
+
+using server::Damage;
+
+constexpr int SECOND = Clock::FRAME_RATE, MINUTE = 60 * SECOND;
+
+// Chance alone seldom gets as far as a battle. So at times the player has an errand, which begins with one of these on
+// the home page, and then likes whatever leads on. Each is the name of a button or the words on it.
+constexpr std::string_view ERRANDS[] = {"Quest", "Union", "Event", "古代迷宮", "雲喰いの巨獣"};
+constexpr std::string_view ONWARD[] = {"BattleButton", "ButtonQuestStart", "CreateRoom", "AutoJoinButton", "ObjOK",
+    "MainQuestButton", "迷宮へ", "出撃", "すすむ", "決定", "OK"};
+
+int FromEnvironment(const char* name, int otherwise)
+{
+    const char* value = std::getenv(name);
+    return value ? std::atoi(value) : otherwise;
+}
+
+const Main* Pages()
+{
+    const MainManager* hub = Scenes::ActiveName() == "Main" ? MainScene::FindHub() : nullptr;
+    return hub && hub->main->GetCurrentPage() ? &*hub->main : nullptr;
+}
+
+// The page, or else the scene.
+std::string Place()
+{
+    return Pages() ? NameOf(Pages()->GetCurrentPageId()) : std::string(Scenes::ActiveName());
+}
+
+class RestlessWalk : public Road {
+protected:
+    // A draw's reply doesn't tell the game to book a duplicate's medals; the next login brings them.
+    RestlessWalk() { staleInTheBooks = {"item 13"}; }
+
+    void Play(int64_t frames)
+    {
+        fmt::print("TANDEM_SEED={}\n", seed);
+        std::fflush(stdout); // a crash must not take it along
+        RegisterGrownPlayer();
+        while (played < frames) {
+            PlayOneSitting(played + 5 * SECOND + Below(std::min<int64_t>(frames / 2, 12 * MINUTE)));
+            StartAgain();
+        }
+        GoIn();
+        fmt::print("{} minutes, {} starts, {} mishaps, {} audits; seconds in {} places:", played / MINUTE, starts,
+            mishaps, audits, framesAt.size());
+        for (const auto& [place, count] : framesAt)
+            fmt::print(" {} {}", place, count / SECOND);
+        fmt::print("\n");
+    }
+
+    std::map<std::string, int> framesAt;
+
+private:
+    int Below(size_t count) { return static_cast<int>(dice() % count); }
+    bool OneIn(int count) { return Below(count) == 0; }
+
+    void PlayOneSitting(int64_t end)
+    {
+        Random::Seed(dice());
+        if (!GoIn())
+            return;
+        while (played < end && !Service<Device>().wantsToQuit && AwaitSomethingToTap()) {
+            if (OneIn(30))
+                CauseAMishap();
+            Act();
+            if (Place() != "MypageHome")
+                isAuditDue = true;
+            else if (isAuditDue && ComesToRestAtHome())
+                Audit();
+            CheckTheLog();
+        }
+        CheckTheLog();
+    }
+
+    void StartAgain()
+    {
+        Restart();
+        ++starts;
+        server.Recover();
+        if (OneIn(4))
+            server.GrowPlayer(); // or the purse would be empty for most of a long run
+    }
+
+    // Through the title and whatever it asks, to a page or into the battle that was broken off.
+    bool GoIn()
+    {
+        for (const int64_t end = played + 10 * MINUTE; !Pages() && Place() != "Battle"; Step(5)) {
+            if (played > end)
+                return Fail("There is no way in");
+            Act();
+        }
+        if (Place() == "MypageHome")
+            Audit();
+        return true;
+    }
+
+    void Act()
+    {
+        if (Place() == "Title" && !OneIn(20) && TapIfThere("ScreenButton"))
+            return;
+        if (OneIn(errand.empty() ? 100 : 200))
+            errand = errand.empty() ? ERRANDS[Below(std::size(ERRANDS))] : "";
+        if (OneIn(errand.empty() || Place() == "Battle" ? 12 : 60))
+            return player.Fidget();
+        if (errand.empty() || OneIn(3) || !PursueTheErrand())
+            TapSomethingNew();
+        Step(OneIn(3) ? Below(4) : Below(Place() == "Battle" ? 4 * SECOND : SECOND));
+    }
+
+    bool PursueTheErrand()
+    {
+        if (Place() == "MypageHome")
+            return TapIfThere(errand);
+        return std::ranges::any_of(ONWARD, [this](std::string_view button) { return TapIfThere(button); });
+    }
+
+    // Even chances would keep the player near the footer; a taste for what was tapped least leads into every corner.
+    void TapSomethingNew()
+    {
+        std::vector<std::pair<int64_t, Object*>> choices;
+        for (Control* control : World::Get().All<Control>()) {
+            if (control->IsInteractable())
+                choices.emplace_back(Staleness(control->Host()) * (1 + Below(100)), &control->Host());
+        }
+        std::ranges::stable_sort(choices, {}, [](const auto& choice) { return choice.first; });
+        const auto found = std::ranges::find_if(choices, [&](const auto& choice) { return CanTap(*choice.second); });
+        if (found == choices.end())
+            return;
+        const Object& object = *found->second;
+        ++taps[KindOf(object)];
+        Note(Place() + ":" + object.name);
+        OneIn(15) ? Hold(object, 1) : Tap(object);
+    }
+
+    int64_t Staleness(const Object& object)
+    {
+        constexpr int LAST_RESORT = 1'000'000;
+        const bool isWayOut = object.name == "Back" || object.FindAbove<MainFooter>() || object.FindAbove<MypageHeader>();
+        return isWayOut && !errand.empty() ? LAST_RESORT : 1 + taps[KindOf(object)];
+    }
+
+    // All ways back count as one, and so soon lose their charm.
+    static std::string KindOf(const Object& object) { return object.name == "Back" ? object.name : object.Path(); }
+
+    bool TapIfThere(std::string_view button)
+    {
+        for (const Control* control : World::Get().All<Control>()) {
+            const Object& object = control->Host();
+            const auto reads = [&](const Text* label) { return label->text == button; };
+            if ((object.name == button || std::ranges::any_of(object.AllBelow<Text>(Hidden::Skipped), reads))
+                && control->IsInteractable() && CanTap(object)) {
+                Note(fmt::format("{}:{}", Place(), button));
+                Tap(object);
+                return true;
+            }
+        }
+        return false;
+    }
+
+    void CauseAMishap()
+    {
+        constexpr Damage DAMAGES[] = {Damage::HangUp, Damage::CutShort, Damage::Empty, Damage::Corrupt,
+            Damage::NoHeaders, Damage::BadCipher, Damage::BadPadding};
+        const int kind = Below(12), times = OneIn(3) ? 1 + Below(8) : 1;
+        ++mishaps;
+        Note(fmt::format("<mishap {} x{}>", kind, times));
+        switch (kind) {
+        case 0: return server.EndSessions();
+        case 1: return server.StartNewDay();
+        case 2: return server.Fail({.times = times, .status = 503});
+        case 3: return server.Fail({.times = times, .result = server::Result::Retry});
+        case 4: return server.Fail({.error = static_cast<int>(server::ErrorCode::Unknown)});
+        case 5:
+        case 6: return server.Fail({.times = times, .delay = std::chrono::milliseconds(Below(400))});
+        default: return server.Fail({.times = times, .damage = DAMAGES[Below(std::size(DAMAGES))]});
+        }
+    }
+
+    // Stricter than every walk's own watch: a battle too must offer something.
+    bool AwaitSomethingToTap()
+    {
+        for (const int64_t end = played + 3 * MINUTE; !player.SomethingToTap(); Step(3)) {
+            if (played > end)
+                return Fail("Nothing can be tapped");
+            if (OneIn(20))
+                TapAt({Below(Service<Screen>().width), Below(Service<Screen>().height)}); // some views have no button
+        }
+        return true;
+    }
+
+    bool ComesToRestAtHome()
+    {
+        Step(SECOND);
+        return Place() == "MypageHome" && !Pages()->IsMoving() && !MainThread::HasPendingWork()
+            && CanTap(MainScene::Page().At("Quest"));
+    }
+
+    void Audit()
+    {
+        ++audits;
+        isAuditDue = false;
+        for (const std::string& difference : DifferencesInTheBooks(server, staleInTheBooks))
+            Fail("The books differ: " + difference);
+    }
+
+    void CheckTheLog()
+    {
+        for (const std::string& error : TakeErrors())
+            Fail("Logged: " + error);
+    }
+
+    void Note(std::string action)
+    {
+        constexpr size_t KEPT = 30;
+        latest.push_back(std::move(action));
+        if (latest.size() > KEPT)
+            latest.erase(latest.begin());
+    }
+
+    // The run goes on, and tells each thing once.
+    bool Fail(const std::string& what)
+    {
+        if (!told.insert(what).second)
+            return false;
+        const std::vector<std::string> paths = server.Paths();
+        ADD_FAILURE() << fmt::format("{}\nat {} in frame {}\ntaps: {}\nfidgets: {}\nrequests: {}\non show: {}", what,
+            Place(), played, fmt::join(latest, " "), player.LatestActions(),
+            fmt::join(paths.end() - std::min<size_t>(paths.size(), 15), paths.end(), " "), TextsOnShow());
+        return false;
+    }
+
+    void AfterFrame() override
+    {
+        Road::AfterFrame();
+        if (++played % SECOND == 0)
+            framesAt[Place()] += SECOND;
+    }
+
+    const int seed = FromEnvironment("TANDEM_SEED", 7);
+    std::mt19937 dice{static_cast<uint32_t>(seed)};
+    RestlessPlayer player{*this};
+    std::string_view errand;
+    std::map<std::string, int> taps;
+    std::vector<std::string> latest;
+    std::set<std::string> told;
+    int64_t played = 0; // frames, over all starts
+    int starts = 0, mishaps = 0, audits = 0;
+    bool isAuditDue = false;
+};
+
+TEST_F(RestlessWalk, Restless)
+{
+    Play(int64_t{FromEnvironment("TANDEM_MINUTES", 3)} * MINUTE);
+    EXPECT_GE(framesAt.size(), 6) << "The taps did not get around";
+}
+
+} // namespace
+} // namespace game
