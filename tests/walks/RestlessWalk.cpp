@@ -159,7 +159,8 @@ private:
     int64_t Staleness(const Object& object)
     {
         constexpr int LAST_RESORT = 1'000'000;
-        const bool isWayOut = object.name == "Back" || object.FindAbove<MainFooter>() || object.FindAbove<MypageHeader>();
+        const bool isWayOut =
+            object.name == "Back" || object.FindAbove<MainFooter>() || object.FindAbove<MypageHeader>();
         return isWayOut && !errand.empty() ? LAST_RESORT : 1 + taps[KindOf(object)];
     }
 
