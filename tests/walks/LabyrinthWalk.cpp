@@ -8,6 +8,8 @@
 #include "game/labyrinth/map/MainLabyrinthMap.h"
 #include "game/labyrinth/map/MainLabyrinthMapFloor.h"
 #include "game/labyrinth/map/MainLabyrinthMapSelectWindow.h"
+#include "game/net/messages/labyrinth/LabyrinthQuestMessages.h"
+#include "server/base/Days.h"
 #include "server/player/Player.h"
 #include "tests/support/BattleScene.h"
 #include "tests/support/Fighting.h"
@@ -139,6 +141,11 @@ protected:
     void Depart()
     {
         TapText("出撃");
+        AwaitBattle();
+    }
+
+    void AwaitBattle()
+    {
         AwaitScene("Battle");
         StepUntil([] { return BattleScene::FindBattle() && BattleScene::Fight().mainLoop; });
     }
@@ -206,13 +213,9 @@ protected:
         StepUntil([&] { return Sees("バトルから撤退します"); }, 400);
         StepSeconds(0.5);
         Shot("lost");
-        server.ForgetRequests();
         TapText("OK");
-        StepUntil([&] { return Sees("アドバイス"); });
-        TapText("OK");
-        AwaitPage(SubPage::LabyrinthMap);
+        EXPECT_EQ(LeaveTheBattle(), SendLabyrinthQuestEnd::State::GameOver);
         Shot("attic");
-        ASSERT_EQ(server.Requests("/labyrinth_quest/end").size(), 1u);
         EXPECT_EQ(Icon(ATTIC_WINDOW).data.status, MainLabyrinthMapIcon::ReleasedFighting) << "lost, and not won";
     }
 
@@ -242,6 +245,46 @@ protected:
         AwaitPage(SubPage::LabyrinthHome);
         TapText("迷宮へ");
         Answer("現在開催されていません", "OK", "closed");
+    }
+
+    // Five bare units at the level at which the story leaves them, elected and in a party, on floor 1.
+    void EnterAsANewcomer()
+    {
+        constexpr int EXP_OF_LEVEL_24 = 19'320;
+        RegisterGrownPlayer();
+        server.EditPlayer([now = server.Now()](server::Player& player) {
+            player.labyrinth = {.seasonEnd = now + server::Day, .electionEnd = now + server::Day};
+            player.labyrinth.places[SUPPER].isCleared = true;
+            player.labyrinth.parties[0].units = {2, 9, 21, 6, 17};
+            for (const int id : std::span(player.labyrinth.parties[0].units).first(5)) {
+                player.units.at(id) = {.exp = EXP_OF_LEVEL_24};
+                player.labyrinth.corps.push_back({.id = id, .sorties = 5, .maxSorties = 5});
+            }
+        });
+        StartAndGoHome();
+        OpenFromHome();
+        EnterFloor(0);
+    }
+
+    void DepartUnarmed(Place place)
+    {
+        Approach(place);
+        TapText("出撃");
+        Answer("装備品を装備していません", "OK");
+        AwaitBattle();
+    }
+
+    // Past the advice, back to the map. Answers how the server was told that the battle had ended.
+    SendLabyrinthQuestEnd::State LeaveTheBattle()
+    {
+        server.ForgetRequests();
+        StepUntil([&] { return Sees("アドバイス"); });
+        StepSeconds(0.5);
+        TapText("OK");
+        AwaitPage(SubPage::LabyrinthMap);
+        const auto ends = server.Requests("/labyrinth_quest/end");
+        EXPECT_EQ(ends.size(), 1u);
+        return static_cast<SendLabyrinthQuestEnd::State>(ends.at(0).request.body[1].Int());
     }
 
     // The corps as the pages have kept it, against what the server says of it.
@@ -298,6 +341,50 @@ TEST_F(DelverWalk, Labyrinth)
     Go("Back", SubPage::LabyrinthHome);
     EnhanceAStone();
     SeeTheSeasonEnd();
+}
+
+TEST_F(DelverWalk, APartyFreshFromTheStoryBeatsTheFirstFloor)
+{
+    EnterAsANewcomer();
+    for (const Place place : {ENTRANCE, BAKERY, TABLE, CLOCK}) {
+        DepartUnarmed(place);
+        ASSERT_NO_FATAL_FAILURE(WinAndReturn()) << "at icon " << place;
+    }
+    EXPECT_TRUE(Icon(CLOCK).isClear());
+}
+
+TEST_F(DelverWalk, WoundsOutlastATimeOverButNotARetreat)
+{
+    SaveQuestBattle* battle = nullptr;
+    const auto monstersHp = [&] {
+        int64_t hp = 0;
+        for (int slot = 0; slot < 3; ++slot)
+            hp += battle->monsterCharaArray.Get(slot).hp;
+        return hp;
+    };
+    const auto woundTheMonsters = [&] { StepUntil([&, before = monstersHp()] { return monstersHp() < before; }); };
+    EnterAsANewcomer();
+    battle = &Share::Get().saveQB;
+
+    DepartUnarmed(ENTRANCE);
+    woundTheMonsters();
+    battle->labyrinth.gameTime = 0.1f;
+    Answer("制限時間を超過したため", "OK", "time-over");
+    const int64_t left = monstersHp();
+    EXPECT_EQ(LeaveTheBattle(), SendLabyrinthQuestEnd::State::TimeOver);
+    EXPECT_EQ(Icon(ENTRANCE).data.status, MainLabyrinthMapIcon::ReleasedFighting);
+    const auto wounded = server.GetPlayer().labyrinth.places.at(ENTRANCE).monsters;
+
+    DepartUnarmed(ENTRANCE);
+    EXPECT_EQ(monstersHp(), left);
+    woundTheMonsters();
+    TapNamed("MenuButtonObj");
+    TapText("リタイア");
+    Answer("出撃回数が消費された状態で", "リタイア", "retire");
+    EXPECT_EQ(LeaveTheBattle(), SendLabyrinthQuestEnd::State::Retire);
+    EXPECT_EQ(server.GetPlayer().labyrinth.places.at(ENTRANCE).monsters, wounded);
+    EXPECT_EQ(Season().GetUnitInfo(2)->sortieCount, 3);
+    ExpectTheCorpsAgrees();
 }
 
 } // namespace
