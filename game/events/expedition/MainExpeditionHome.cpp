@@ -108,7 +108,7 @@ void MainExpeditionHome::OnUpdate()
         Begin(UpdateStatus());
 }
 
-Task MainExpeditionHome::CoCloseWindows()
+Task MainExpeditionHome::CoCloseWindows(bool sound)
 {
     const TouchHold hold;
     const std::array<Ref<UIWindowBase>, 4> windows{mainManager->mainShare->Get<ItemDetailWindow>(),
@@ -116,7 +116,7 @@ Task MainExpeditionHome::CoCloseWindows()
     for (const Ref<UIWindowBase>& window : windows) {
         if (!window || window->GetState() == UIWindowBase::State::HIDE)
             continue;
-        window->Close();
+        window->Close({}, sound);
         co_await Until([&] { return window->GetState() == UIWindowBase::State::HIDE; });
     }
 }
@@ -132,7 +132,7 @@ Task MainExpeditionHome::CoChoose(Choice choice, MainExpeditionParam place)
 {
     if (choice == Choice::Done)
         co_return co_await CoDoneExpedition();
-    co_await CoCloseWindows();
+    co_await CoCloseWindows(choice != Choice::Start);
     if (choice == Choice::Start)
         co_await ExpeditionStart(place);
     else if (choice == Choice::Stop)
@@ -192,7 +192,7 @@ Task MainExpeditionHome::CoDoneExpedition()
         co_return co_await UpdateStatus();
 
     Utils::CancelNotificationExpedition();
-    co_await CoCloseWindows();
+    co_await CoCloseWindows(false);
     co_await CoResult();
 }
 

@@ -28,7 +28,7 @@ private:
     Task UpdateStatus();
     bool IsOverdue() const;
     void OnUpdate() override;
-    Task CoCloseWindows();
+    Task CoCloseWindows(bool sound = true);
 
     void OpenPlace(const MainExpeditionParam& place);
     Task CoChoose(Choice choice, MainExpeditionParam place);

@@ -119,7 +119,7 @@ void MainEventRanking::SetTargetNumInfo()
 {
     const int64_t points = net.myRank == NO_ENTRY ? 0 : Share::Get().param.userInfo.eventTotalPoint;
     textTargetNumTitle->text = GetConstPointTitle();
-    textTargetNum->text = IsRaid() && net.myRank != NO_ENTRY ? "" : fmt::format("{}pt", points);
+    textTargetNum->text = IsRaid() && net.myRank != NO_ENTRY ? "---" : fmt::format("{}pt", points);
 }
 
 void MainEventRanking::onLoadScroll(ScrollSetType type)

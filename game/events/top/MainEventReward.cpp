@@ -97,7 +97,7 @@ void MainEventReward::ShowList()
     contentExReward->SetScrollPosition(dicScrollParam[typeReward]);
     contentExReward->PlayRise();
     textTargetNumTitle->text = CAPTIONS.at(static_cast<size_t>(typeReward));
-    textTargetNum->text = isRaid ? "" : fmt::format("{}pt", points);
+    textTargetNum->text = isRaid ? "---" : fmt::format("{}pt", points);
 }
 
 void MainEventRewardNode::UpdateNode(const RankingReward& reward, bool isGet, bool isLast)

@@ -18,6 +18,7 @@
 #include "tests/support/MainScene.h"
 #include "tests/support/QuestRoad.h"
 #include "tests/support/Reaping.h"
+#include "tests/support/Shot.h"
 
 #include <gmock/gmock.h>
 
@@ -120,6 +121,26 @@ TEST_F(EventPages, TheRankingIsPulledInSliceBySlice)
     Pages().SetPageBefore();
     AwaitPage(EventRanking);
     EXPECT_EQ(Page<MainEventRanking>().net.listRank.at(0)->ranking, 21);
+}
+
+TEST_F(EventPages, ARaidEventHasARankingAndThreeListsOfRewardsOfItsOwn)
+{
+    OpenEvent(CLOUD_EATER, EventRanking, 500);
+    Shot("raid-ranking");
+    EXPECT_EQ(server.Requests("/raid/ranking").size(), 1u);
+    const EventRankingNetParam& slice = Page<MainEventRanking>().net;
+    EXPECT_EQ(slice.listRank.at((slice.myRank - 1) % 20)->targetValue, 500);
+    EXPECT_TRUE(Sees("レイドポイント"));
+
+    Open(EventReward);
+    Shot("raid-rewards");
+    EXPECT_TRUE(Sees("雲喰いの巨獣累計討伐数　1体"));
+    for (const auto& [tab, step] : {std::pair("ランキング報酬", "2位　〜　10位"), {"自発報酬", "雲喰いの巨獣自発討伐数　1体"}}) {
+        TapText(tab);
+        Settle();
+        Shot("raid-rewards");
+        EXPECT_TRUE(Sees(step)) << tab;
+    }
 }
 
 TEST_F(EventPages, TheEpiloguePaysThePlaceOnce)
