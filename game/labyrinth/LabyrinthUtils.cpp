@@ -5,13 +5,6 @@
 
 namespace game::Labyrinth::Utils {
 
-TaskOf<bool> CoAgree(std::string message, std::string openSound)
-{
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(TITLE, message, {.onClosed = answer, .openSound = openSound});
-    co_return co_await answer == ButtonResultID::BUTTON_2;
-}
-
 Task CoRetreat(Ref<MainManager> manager)
 {
     co_await Tell(MESSAGE_END_EVENT);

@@ -1,4 +1,4 @@
-// What the labyrinth's pages say, and the questions that several of them ask.
+// What the labyrinth's pages say, and their way out when the season is over.
 #pragma once
 
 #include "engine/scene/Task.h"
@@ -26,8 +26,6 @@ constexpr auto MESSAGE_UNIT_ZERO_2 = "ユニットが1体も編成されてい�
 constexpr auto MESSAGE_AUTO_EDIT_FAILED = "おまかせ編成を行いましたが\n変更はありませんでした";
 constexpr auto MESSAGE_AUTO_EQUIP_FAILED = "おまかせ装備を行いましたが\n変更はありませんでした";
 
-// Cancel or OK: true for OK.
-TaskOf<bool> CoAgree(std::string message, std::string openSound = "WindowOpen");
 // Says that the season is over, and then leads to the labyrinth's home page.
 Task CoRetreat(Ref<MainManager> manager);
 

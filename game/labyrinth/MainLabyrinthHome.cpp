@@ -15,6 +15,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthCorpsMessages.h"
 #include "game/shop/exchange/ExchangePageParam.h"
+#include "game/social/common/Confirm.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
@@ -27,7 +28,6 @@ namespace game {
 namespace {
 
 using Labyrinth::Season;
-using Labyrinth::Utils::CoAgree;
 
 constexpr int ELSE_EXCHANGE = 15;
 constexpr auto HELP_NAME = "古代迷宮";
@@ -124,7 +124,7 @@ void MainLabyrinthHome::Open(SubPage page, PageParam param)
 
 Task MainLabyrinthHome::CoOfferElection()
 {
-    if (co_await CoAgree(CAUTION_TEXT))
+    if (co_await CoConfirm(CAUTION_TEXT))
         mainManager->main->SetPage(SubPage::LabyrinthUnitElection, nullptr, FadeType::Page);
 }
 
@@ -133,7 +133,7 @@ Task MainLabyrinthHome::OnClick_MapButton()
     if (subResult != SubResult::SUCCESS)
         Tell(NotOpenText(subResult));
     else if (labyrinthStatus.isElection)
-        selectWindow->Open(*mainManager, labyrinthStatus.unlockLabyrinthIds);
+        selectWindow->Open(*mainManager, labyrinthStatus.unlockLabyrinthIds, labyrinthStatus.isElection);
     else
         co_await CoOfferElection();
 }
@@ -160,7 +160,7 @@ Task MainLabyrinthHome::OnClick_UnitRecoveryButton()
             Labyrinth::Utils::TITLE, Format(DIAMOND_CAUTION_TEXT2, missing), {.onClosed = answer});
         if (co_await answer == ButtonResultID::BUTTON_2)
             mainManager->costManager->OpenBuyDiamondWindow();
-    } else if (co_await CoAgree(Format(DIAMOND_CAUTION_TEXT1, labyrinthStatus.costDiamond))) {
+    } else if (co_await CoConfirm(Format(DIAMOND_CAUTION_TEXT1, labyrinthStatus.costDiamond))) {
         co_await CoResetElection();
     }
 }

@@ -9,6 +9,7 @@
 #include "game/party/edit/MainPartyEditUnitDetail.h"
 #include "game/party/election/EditSummon.h"
 #include "game/party/election/EditUnit.h"
+#include "game/social/common/Confirm.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
@@ -73,7 +74,7 @@ bool MainLabyrinthEdit::ChooseStigma(MainManager& manager, const Labyrinth::Part
 TaskOf<bool> MainLabyrinthEdit::CoMayLeave(Labyrinth::Party party)
 {
     if (!HasAnyUnit(party))
-        co_return co_await CoAgree(MESSAGE_UNIT_ZERO);
+        co_return co_await CoConfirm(MESSAGE_UNIT_ZERO);
     if (LabyrinthPartyExtension::IsChanged(Season().partyInfo.Current(), party))
         co_await Labyrinth::CallSetPartyAPI(party);
     co_return true;

@@ -10,6 +10,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthCorpsMessages.h"
 #include "game/party/LocalParty.h"
+#include "game/social/common/Confirm.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/SimpleStretchWindow.h"
@@ -21,7 +22,6 @@ namespace game {
 namespace {
 
 using Labyrinth::Season;
-using Labyrinth::Utils::CoAgree;
 
 constexpr auto LIST_SORT = SortPageType::Labyrinth_Election_Unit;
 constexpr auto AUTO_SORT = SortPageType::LabyrinthUnitElection_ElectedUnit;
@@ -156,12 +156,12 @@ void MainLabyrinthElection::OnClickBack()
 Task MainLabyrinthElection::OnClick_Ok()
 {
     const std::string question = selectUnit.size() == MAX_ELECTION_UNIT ? FULL_SELECT : NOT_FULL_SELECT;
-    if (selectUnit.empty() || !co_await CoAgree(question + CAUTION_TEXT1))
+    if (selectUnit.empty() || !co_await CoConfirm(question + CAUTION_TEXT1))
         co_return;
     std::string lastWord = CAUTION_TEXT3;
     if (!Season().unitInfoList.empty())
         lastWord = Format(CAUTION_TEXT2, co_await CoAskTakeOver());
-    if (co_await CoAgree(lastWord, ""))
+    if (co_await CoConfirm(lastWord, ""))
         co_await CoSend();
 }
 

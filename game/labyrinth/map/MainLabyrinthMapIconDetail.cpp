@@ -15,6 +15,7 @@
 #include "game/labyrinth/map/MainLabyrinthMapQuestItem.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthMessages.h"
+#include "game/social/common/Confirm.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/Tell.h"
@@ -109,7 +110,7 @@ Task MainLabyrinthMapIconDetail::CallIconSaveAPI(int iconId)
 
 Task MainLabyrinthMapIconDetail::CheckMoveMap(std::string iconName)
 {
-    if (co_await Labyrinth::Utils::CoAgree(Format(MOVE_FORMAT_MESSAGE, iconName)))
+    if (co_await CoConfirm(Format(MOVE_FORMAT_MESSAGE, iconName)))
         map->OnChangeMap();
 }
 

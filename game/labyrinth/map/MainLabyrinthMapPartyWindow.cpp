@@ -18,6 +18,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthQuestMessages.h"
 #include "game/party/windows/PartyWindow.h"
+#include "game/social/common/Confirm.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
@@ -150,7 +151,7 @@ Task MainLabyrinthMapPartyWindow::OnClickQuestStartButton()
         co_return;
     if (const std::string objection = Labyrinth::ObjectionToSortie(Corps(), Battle()); !objection.empty())
         Tell(objection);
-    else if (!IsUnarmed(Corps()) || co_await Labyrinth::Utils::CoAgree(Labyrinth::Utils::MESSAGE_CONFIRM_NO_EQUIP))
+    else if (!IsUnarmed(Corps()) || co_await CoConfirm(Labyrinth::Utils::MESSAGE_CONFIRM_NO_EQUIP))
         co_await SendQuestStart();
 }
 

@@ -15,9 +15,11 @@ namespace game {
 REGISTER(MainLabyrinthMapSelectWindow)
 REGISTER(MainLabyrinthMapSelectScrollNode)
 
-void MainLabyrinthMapSelectWindow::Open(MainManager& manager, const std::vector<int>& unlockLabyrinthIds)
+void MainLabyrinthMapSelectWindow::Open(
+    MainManager& manager, const std::vector<int>& unlockLabyrinthIds, bool isElection)
 {
     mainManager = &manager;
+    this->isElection = isElection;
     labyrinthFloreList.clear();
     for (const LabyrinthMasterData& floor : Tables().GetTable<LabyrinthMasterData>())
         labyrinthFloreList.push_back({floor.id});
@@ -42,8 +44,10 @@ void MainLabyrinthMapSelectWindow::Click_SelectFlore(int index)
         season.isLastHidden = false;
     }
     const auto enter = [this] {
-        PlaySound("OK2");
-        mainManager->main->SetPage(SubPage::LabyrinthMap, nullptr, FadeType::Page);
+        if (isElection)
+            PlaySound("OK2");
+        mainManager->main->SetPage(
+            isElection ? SubPage::LabyrinthMap : SubPage::LabyrinthUnitElection, nullptr, FadeType::Page);
     };
     Close(enter, false);
 }

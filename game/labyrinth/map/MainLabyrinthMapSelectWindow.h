@@ -22,13 +22,14 @@ public:
     };
 
     // An id unlocks its floor only at the place that the floor has in the table.
-    void Open(MainManager& manager, const std::vector<int>& unlockLabyrinthIds);
+    void Open(MainManager& manager, const std::vector<int>& unlockLabyrinthIds, bool isElection);
     void Click_SelectFlore(int index);
 
     std::vector<LabyrinthFlore> labyrinthFloreList;
 
 private:
     Ref<MainManager> mainManager;
+    bool isElection = false; // without one, a floor leads to the election
     Ref<InfiniteContent> content;
 
     DESCRIBE(MainLabyrinthMapSelectWindow, (UIWindowBase), content)

@@ -5,10 +5,11 @@
 
 namespace game {
 
-TaskOf<bool> CoConfirm(std::string message)
+TaskOf<bool> CoConfirm(std::string message, std::string openSound)
 {
     Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, std::move(message), {.onClosed = answer});
+    CommonDialog().PresetOpenCancelOk(
+        Common::COMMON_TITLE, std::move(message), {.onClosed = answer, .openSound = openSound});
     co_return co_await answer == ButtonResultID::BUTTON_2;
 }
 

@@ -1,4 +1,4 @@
-// The question of the social screens: "確認", a message, Cancel and OK.
+// The commonest question: "確認", a message, Cancel and OK.
 #pragma once
 
 #include "engine/scene/Task.h"
@@ -7,6 +7,6 @@
 namespace game {
 
 // Ends when the dialog has gone. Only OK is a yes.
-TaskOf<bool> CoConfirm(std::string message);
+TaskOf<bool> CoConfirm(std::string message, std::string openSound = "WindowOpen");
 
 } // namespace game

@@ -135,7 +135,8 @@ TEST_F(EventPages, ARaidEventHasARankingAndThreeListsOfRewardsOfItsOwn)
     Open(EventReward);
     Shot("raid-rewards");
     EXPECT_TRUE(Sees("雲喰いの巨獣累計討伐数　1体"));
-    for (const auto& [tab, step] : {std::pair("ランキング報酬", "2位　〜　10位"), {"自発報酬", "雲喰いの巨獣自発討伐数　1体"}}) {
+    for (const auto& [tab, step] :
+        {std::pair("ランキング報酬", "2位　〜　10位"), {"自発報酬", "雲喰いの巨獣自発討伐数　1体"}}) {
         TapText(tab);
         Settle();
         Shot("raid-rewards");
