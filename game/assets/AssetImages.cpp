@@ -4,13 +4,22 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/DataLoader.h"
-#include "game/core/state/Share.h"
+#include "game/assets/Pictures.h"
 
 namespace game::Utils {
 namespace {
 
 using Loaded = AtlasAccessor::Param;
+
+// How often the graphic beside it has been given a picture to wait for.
+class AssetImageRequests : public Component {
+public:
+    int count = 0;
+
+    DESCRIBE(AssetImageRequests, (Component))
+};
+
+REGISTER(AssetImageRequests)
 
 void Put(Image& image, const Loaded& loaded)
 {
@@ -25,7 +34,10 @@ void Put(TextureImage& image, const Loaded& loaded)
 void LoadInto(const PictureLoad& load, auto& image, int id, AtlasAccessor::CallbackObject retCall)
 {
     image.color = Color::Clear();
-    load(id, Guard(&image, [&image, retCall](const Loaded& loaded) {
+    const Ref<AssetImageRequests> requests = image.Host().template FindOrAdd<AssetImageRequests>();
+    load(id, Guard(&image, [&image, retCall, requests, own = ++requests->count](const Loaded& loaded) {
+        if (own != requests->count)
+            return;
         if (retCall) {
             retCall(loaded);
             return;
@@ -49,11 +61,8 @@ void SetAssetRawImage(const PictureLoad& load, TextureImage& image, int id, Atla
 
 void LoadTexture(const std::string& asset, std::string_view bundle, Callback<std::shared_ptr<Texture>> onLoaded)
 {
-    const std::string name = BundleName(bundle);
-    Share::Get().dataloader->LoadRequestOrDummy(asset, name, [name, onLoaded](std::shared_ptr<Asset> loaded) {
-        Share::Get().dataloader->UnLoadRequest(name);
-        onLoaded(std::dynamic_pointer_cast<Texture>(loaded));
-    });
+    LoadPicture(PictureAddress::In(std::string(bundle), asset),
+        [onLoaded](const Picture& picture) { onLoaded(picture.texture); });
 }
 
 void SetDegree(const PictureLoad& load, TextureImage& image, int id, Text& counter, int value,

@@ -1,4 +1,5 @@
-// Puts a picture that is loaded by id into a graphic, which stays invisible until it has come.
+// Puts a picture that is loaded by id into a graphic, which stays invisible until it has come. The newest request wins.
+// Screens use `ShowPicture` of Pictures.h, which also answers after a failure.
 //
 //     Utils::SetAssetImage(std::bind_front(&AtlasAccessor::GetItemIcon, &atlas), *icon, itemId);
 #pragma once
@@ -19,7 +20,7 @@ using PictureLoad = Callback<int, AtlasAccessor::CallbackObject>;
 void SetAssetImage(const PictureLoad& load, Image& image, int id, AtlasAccessor::CallbackObject retCall = {});
 void SetAssetRawImage(const PictureLoad& load, TextureImage& image, int id, AtlasAccessor::CallbackObject retCall = {});
 
-// Hands over a picture, or null if the asset is none, and gives its bundle back. The bundle's name has no extension.
+// Hands over a picture, or null if there is none, and gives its bundle back. The bundle's name has no extension.
 void LoadTexture(const std::string& asset, std::string_view bundle, Callback<std::shared_ptr<Texture>> onLoaded);
 
 // A player's title with its counter, which is hidden at 0.

@@ -1,6 +1,7 @@
 // The pictures that come from bundles. The common atlas is in AtlasAccessorCommon.cpp.
 #include "game/assets/AtlasAccessor.h"
 
+#include "engine/assets/Bundle.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/Texture.h"
 #include "game/assets/DataLoader.h"
@@ -12,11 +13,15 @@ namespace {
 
 using CallbackObject = AtlasAccessor::CallbackObject;
 
+// Pages wait for their background, so a bundle with neither the asset nor a placeholder answers too, with nothing.
 void LoadAsItIs(
     const PictureAddress& address, int id, CallbackObject callback, OnLoadFailed failed = {}, bool isHeavyCheck = true)
 {
-    const auto deliver = [id, callback](std::shared_ptr<Asset> asset) { callback({std::move(asset), id}); };
-    Share::Get().dataloader->LoadRequestOrDummy(address.asset, address.bundle, deliver, failed, isHeavyCheck);
+    const auto deliver = [id, callback, name = address.asset](std::shared_ptr<Bundle> bundle) {
+        const std::shared_ptr<Asset> asset = bundle->LoadAny(name);
+        callback({asset ? asset : bundle->LoadAny(DataLoader::IMAGE_DUMMY_ASSET_NAME), id});
+    };
+    Share::Get().dataloader->LoadRequest(address.bundle, deliver, failed, isHeavyCheck);
 }
 
 void LoadSprite(const PictureAddress& address, AtlasAccessor::CallbackSprite callback)

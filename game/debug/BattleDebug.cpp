@@ -283,7 +283,7 @@ Task BattleDebug::OnSkill(int id)
         battle.log->Add(&actor, actor.charaName + "は", row->name + "の構え!");
     co_await CoCharge(actor, row);
     if (const BattleCharaObj* target = isSkillEnemy ? battle.GetTargetChara(actor) : battle.target->Aimed();
-        target && actor.IsAlive()) {
+        target && actor.IsAlive() && !Switches().skillUser) {
         Switches().skillUser = actor;
         Switches().skillId = id;
         co_await battle.skill->Run(battle.skill->Coroutine(actor, target->selfIndex));

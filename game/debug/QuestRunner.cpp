@@ -15,6 +15,7 @@
 #include "game/net/messages/shop/StaminaMessages.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/Tell.h"
 
 namespace game {
@@ -39,41 +40,50 @@ TaskOf<bool> CoBuyAp()
     co_return true;
 }
 
+bool IsAccepted(SubResult result)
+{
+    if (result == SubResult::NO_STAMINA)
+        Tell("APが足りないです");
+    else if (result != SubResult::SUCCESS)
+        Tell("クエスト出発できません\nSubResult::" + NameOf(result));
+    return result == SubResult::SUCCESS;
+}
+
 // Starts the quest and announces its battle. AP that lacks is bought once; a refusal is told.
 TaskOf<bool> DebugQuestStart(SendQuestStart request)
 {
     auto start = co_await AskServer(request);
     if (start->subResult == SubResult::NO_STAMINA && co_await CoBuyAp())
         start = co_await AskServer(request);
-    if (start->subResult != SubResult::SUCCESS) {
-        Tell(start->subResult == SubResult::NO_STAMINA
-                ? "APが足りないです"
-                : "クエスト出発できません\nSubResult::" + NameOf(start->subResult));
+    if (!IsAccepted(start->subResult))
         co_return false;
-    }
+    Utils::SetAp(start->nowAp, start->maxAp, start->unixTime);
     BattleUtils::SaveDrop(ReceiveQuestStart::ToJson(start->dropList));
 
     SendQuestBattle battle;
     battle.questType = request.questType;
     battle.questId = request.questId;
-    if (const auto reply = co_await AskServer(battle); reply->subResult == SubResult::SUCCESS)
-        Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
+    const auto reply = co_await AskServer(battle);
+    if (!IsAccepted(reply->subResult))
+        co_return false;
+    Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
     co_return true;
 }
 
-Task DebugQuestEnd()
+TaskOf<bool> DebugQuestEnd()
 {
     SendQuestEnd request;
     request.newMissions = {true, true, true};
     const auto reply = co_await AskServer(request);
-    if (reply->result != SubResult::SUCCESS)
-        co_return;
+    if (!co_await CoJudge(reply->result))
+        co_return false;
     Utils::SetUserExp(reply->nowExp);
     Model().userInfo.SetGold(reply->nowGold);
     for (const auto& member : reply->partyExp) {
         if (const auto unit = Model().GetStockUnitInfo(member->uniqueId))
             unit->exp = member->nowExp;
     }
+    co_return true;
 }
 
 TaskOf<bool> CoPass(SendQuestStart start, const QuestListData* quest)
@@ -83,9 +93,7 @@ TaskOf<bool> CoPass(SendQuestStart start, const QuestListData* quest)
         SendQuestScenario story;
         story.questId = quest->quest_id;
         co_await AskServer(story);
-    } else if (co_await DebugQuestStart(start)) {
-        co_await DebugQuestEnd();
-    } else {
+    } else if (!co_await DebugQuestStart(start) || !co_await DebugQuestEnd()) {
         co_return false;
     }
     const auto map = co_await AskServer(SendQuestMap{});

@@ -94,6 +94,10 @@ protected:
         Answer("ありがとうございました", "戻る", "thanks");
         AwaitPage(SubPage::HelpInquiry);
         EXPECT_THAT(server.Requests("/opinion/send"), SizeIs(1));
+        TapText("ご意見箱");
+        AwaitPage(SubPage::OpinionHome);
+        EXPECT_FALSE(Sees("ありがとうございました") || Sees("モコを")) << "from the cache it is as new";
+        GoBack(SubPage::HelpInquiry);
         GoBack();
     }
 };

@@ -15,6 +15,11 @@ std::string SoundManager::GetSoundDataPath(std::string_view filepath, bool isStr
                        : StringExtensions::UrlCombine(ResourceUtil::PlatformLocalPath(), filepath);
 }
 
+Sound& SoundManager::CreateSound(Object* parent)
+{
+    return NewObject("Sound", parent).Add<NormalSound>();
+}
+
 void SoundManager::Init()
 {
     for (const SoundType type : {BGM, SE, AMBIENCE, VOICE}) {
@@ -61,7 +66,7 @@ Sound* SoundManager::Prepare(const Data& data, SoundType type)
             Debug::LogError("GetSoundObject failed...:" + NameOf(type) + name);
             return nullptr;
         }
-        sound = NewObject("Sound", channels.at(type).parent).Add<NormalSound>();
+        sound = CreateSound(channels.at(type).parent);
     }
     data->isAutoDestroy = isAutoDestroy && !IsObjectPooling(name, type);
     sound->SetSoundData(data);

@@ -18,6 +18,8 @@ public:
 
     static std::string GetSoundDataPath(std::string_view filepath, bool isStreaming);
 
+    static Sound& CreateSound(Object* parent); // on an object of its own
+
     void Init();
 
     // Kept within 0 to 1.

@@ -23,7 +23,9 @@ TEST_F(Presentation, AnImageIsInvisibleUntilItsPictureHasComeAndMayGoBefore)
     deliver({});
     EXPECT_EQ(image.color, Color::White());
 
+    const AtlasAccessor::CallbackObject outdated = deliver;
     Utils::SetAssetImage(load, image, 1, [&] { trace += "handed over"; });
+    outdated({});
     deliver({});
     EXPECT_EQ(image.color, Color::Clear());
     Destroy(image.Host());

@@ -12,10 +12,12 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/debug/BattleDebug.h"
 #include "game/debug/DataReplace.h"
+#include "game/debug/DebugUnionRoom.h"
 #include "game/debug/ServiceTests.h"
 #include "game/debug/TCPConnect.h"
 #include "game/framework/kro/Debug.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
+#include "game/ui/framework/MainManager.h"
 #include "game/ui/models/ModelLooks.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/game/battle/rules/Arena.h"
@@ -146,6 +148,22 @@ TEST_F(DebugRoom, AUnionBattleWithoutARoomGetsOne)
     EXPECT_EQ(server.Requests("/room/close").size(), 1);
 }
 
+using DebugGuest = QuestRoad;
+
+TEST_F(DebugGuest, JoinsARoomByItsNumberAndFollowsTheHostIntoTheBattle)
+{
+    RegisterGrownPlayer();
+    StartAndGoHome();
+    Spawn<DebugUnionRoom>("Prefab/Debug/DebugUnionRoom").OpenDebugWindow(World::Get().Find<MainManager>());
+    TapText("部屋ID");
+    Type("12345");
+    TapText("参加する");
+    AwaitText("部屋に参加しました");
+    ASSERT_TRUE(StepUntil([&] { return !server.Requests("/coop/start").empty(); }, 90)) << TextsOnShow();
+    AwaitScene("Battle");
+    EXPECT_FALSE(SaveQB().host);
+}
+
 using QuestRunner = QuestRoad;
 
 TEST_F(QuestRunner, WinsAChapterWithoutItsBattles)
@@ -163,6 +181,19 @@ TEST_F(QuestRunner, WinsAChapterWithoutItsBattles)
     StepUntil([&] { return std::ssize(server.Requests("/quest/end")) == battles; });
     EXPECT_TRUE(StepUntil([&] { return Sees("クエストクリア"); }));
     Restart(); // the runner leaves the booty to the next login
+}
+
+TEST_F(QuestRunner, StopsAtARefusedBattle)
+{
+    RegisterGrownPlayer();
+    StartAndGoHome();
+    ChooseQuest(5);
+    server.Fail({.path = "/quest/battle", .subResult = ToInt(SubResult::NO_OPEN)});
+    MainQuestConfirm& page = *World::Get().Find<MainQuestConfirm>();
+    page.Run(page.CoDebug());
+    Answer("SubResult::NO_OPEN", "OK");
+    EXPECT_TRUE(server.Requests("/quest/end").empty());
+    Restart();
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "engine/text/Markup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/assets/AssetImages.h"
 #include "game/assets/Pictures.h"
 #include "game/core/state/Param.h"
 #include "game/data/records/goods/ItemListData.h"
@@ -87,6 +88,10 @@ TEST_F(ExampleListPageTest, ALatePictureNeverLandsInARowThatWantsAnother)
 
     EXPECT_FALSE(Await(CoShowPicture(portrait, {wanted.bundle, "no such asset"})));
     EXPECT_EQ(portrait.FadedAlpha(), 0);
+    Utils::LoadTexture("no such asset", wanted.bundle.substr(0, wanted.bundle.rfind('.')),
+        [&](std::shared_ptr<Texture> texture) { trace += texture ? "a picture" : "none"; });
+    Settle();
+    EXPECT_EQ(trace, "none");
     server.Fail({.path = "unit_body", .times = server::Fault::Always, .status = 404});
     EXPECT_FALSE(Await(CoLoadPicture(PictureAddress::GetUnitWholeBodyURL(9))));
     Settle();

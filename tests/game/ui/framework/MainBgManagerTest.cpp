@@ -56,15 +56,17 @@ TEST_F(Backgrounds, WithoutAPictureTheOldOneStaysAndTheNameIsForgotten)
 {
     const PictureAddress address = PictureAddress::GetBgURL("std_bg_03");
     const std::string file = test::BundleFile({{address.asset + ".txt", "no picture"}});
-    Share::Get().dataloader->Manager().Initialize(test::PublishBundleSet(server, {{address.bundle, file}}));
+    Share::Get().dataloader->Manager().Initialize(test::PublishBundleSet(server,
+        {{address.bundle, file}, {PictureAddress::GetBgURL("lost").bundle, test::BundleFile({{"other.txt", ""}})}}));
     StepUntil([] { return Share::Get().dataloader->IsInitialize(); });
 
     const std::shared_ptr<Texture> old = Front().texture;
     Manager().Set("std_bg_03", Tell("set"));
     Manager().Set("std_bg_03", Tell("again"));
     Manager().SetCrossFade("std_bg_03", Tell("fade"));
+    Manager().Set("lost", Tell("lost"));
     Settle();
-    EXPECT_EQ(trace, "set- again- fade- ");
+    EXPECT_EQ(trace, "set- again- fade- lost- ");
     EXPECT_EQ(Front().texture, old);
     EXPECT_EQ(Front().color.a, 1);
 }

@@ -54,6 +54,21 @@ TEST_F(SharedObjects, AllWhoAskGetTheSameOneEvenIfTheFirstHasGone)
     EXPECT_THAT(got, testing::ElementsAre(root.FindBelow<SharedPlate>(), root.FindBelow<SharedPlate>()));
 }
 
+TEST_F(SharedObjects, TheSecondWaiterGetsOneThoughTheFirstReleasesIt)
+{
+    Ref<SharedPlate> second;
+    const auto take = [&, answers = std::make_shared<int>()](Ref<SharedPlate> plate) {
+        if (++*answers == 1)
+            Manager().Release<SharedPlate>();
+        else
+            second = plate;
+    };
+    Manager().Create<SharedPlate>(take);
+    Manager().Create<SharedPlate>(take);
+    StepSeconds(1);
+    EXPECT_TRUE(second);
+}
+
 TEST_F(SharedObjects, ARootPageReleasesAllButTheLastingOnes)
 {
     const Ref<SharedPlate> plate = Await(Manager().CoCreate<SharedPlate>());

@@ -124,6 +124,11 @@ TEST_F(IconWindows, ACheckHasNoWayToRefuseButASelectionHas)
     TapText("キャンセル");
     Settle();
     EXPECT_EQ(trace, "yes no ");
+
+    window.OpenCheck({.message = "前のページの窓", .icon = Unit()}, Note());
+    Settle();
+    window.Init(Hub());
+    EXPECT_FALSE(Sees("前のページの窓"));
 }
 
 TEST_F(IconWindows, TheConsumptionWindowMarksWhatIsWornAndAnswersAtOnce)
