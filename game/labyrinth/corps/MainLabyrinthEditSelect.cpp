@@ -19,8 +19,11 @@ REGISTER(MainLabyrinthEditSelect)
 
 MainLabyrinthEditSelect::MainLabyrinthEditSelect()
 {
-    manner = {
-        .background = Labyrinth::BACKGROUND, .wayBack = FadeType::Page, .leadsWithParty = false, .celebrates = false};
+    manner = {.background = Labyrinth::BACKGROUND,
+        .wayBack = FadeType::Page,
+        .leadsWithParty = false,
+        .celebrates = false,
+        .sortScrollsToTop = false};
 }
 
 void MainLabyrinthEditSelect::Restore(bool cameBack)

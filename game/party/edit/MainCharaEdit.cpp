@@ -119,7 +119,7 @@ void MainCharaEdit::LayOut()
 
 void MainCharaEdit::Callback_Sort()
 {
-    ScrollPosition() = 0;
+    ScrollPosition() = manner.sortScrollsToTop ? 0 : grid->GetScrollPosition();
     ShowSorted();
 }
 

@@ -28,6 +28,7 @@ protected:
         FadeType wayBack = FadeType::None;
         bool leadsWithParty = true; // its units stand first in the list
         bool celebrates = true; // the three of the anniversary
+        bool sortScrollsToTop = true;
     };
 
     virtual void Restore(bool cameBack); // fills `cookie`
