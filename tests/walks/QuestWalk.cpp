@@ -175,7 +175,7 @@ protected:
         TapThroughResult(*this);
         TapNamed("ObjOK");
         EXPECT_EQ(SkipStory(*this), "1_2_2_b");
-        AwaitText("タップしてすすむ");
+        AwaitText("タップして次へ");
         Shot("next-chapter");
         TapNamed("TouchPrompt");
         StepSeconds(0.5);

@@ -173,7 +173,7 @@ protected:
 
     void TakeTheLoginBonus(const std::string& shot)
     {
-        AwaitText("タップしてつぎへ");
+        AwaitText("タップして次へ");
         Shot(shot);
         TapNamed("TapAnywhere");
         AwaitText("ログインボーナス獲得！");

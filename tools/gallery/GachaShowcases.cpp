@@ -44,6 +44,7 @@ const Showcase result("Prefab/Main/Gacha/ResultPhase", [] {
             {id, rarity, {.limit = gain * (1 + id % 4), .technic = gain * 3}, !gain, gain, gain});
     }
     page.localGacha.itemList = {{.category = KindParam::Category::Item, .masterId = CLOVER_ID, .count = 3}};
+    MainScene::Hub().main->ShowFrame(false, false); // as the effect before it leaves them
     page.ChangePhase(MainGachaHome::PhaseID::PhaseResult);
 });
 

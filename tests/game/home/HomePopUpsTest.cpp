@@ -49,7 +49,7 @@ TEST_F(PopUps, TheCalendarShowsTomorrowOnlyIfThereIsOne)
         SetTable(&LoginBonusData::id, {bonus});
         Answer(Bonuses, fmt::format("[[1, {}]]", day));
         Visit();
-        TapOn("タップしてつぎへ");
+        TapOn("タップして次へ");
         EXPECT_EQ(Sees("きょう") && Sees("獲得！"), hasSubWindow);
         EXPECT_EQ(Sees("あした"), hasNext);
         if (hasSubWindow)
