@@ -7,7 +7,6 @@
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
-#include "server/rules/SampleUser.h"
 #include "server/rules/Stock.h"
 #include "server/rules/UnionBattle.h"
 
@@ -328,8 +327,7 @@ Value Ranking(Call& call, const UnionBattle& battle)
     std::ranges::copy_if(battle.fighters, std::back_inserter(ranked), &Fighter::IsIn);
     std::ranges::stable_sort(ranked, std::greater(), &Fighter::damage);
     return ListOf(ranked, [&](const Fighter& one) {
-        const Value relation = one.who.isSample ? SampleUser::Find(call, one.who.id).relation : 0;
-        return List(one.who.id, one.who.name, relation, one.damage);
+        return List(one.who.id, one.who.name, RelevanceOf(call, one.who.id), one.damage);
     });
 }
 
