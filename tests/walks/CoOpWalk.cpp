@@ -42,6 +42,7 @@ protected:
     void BorrowAndGoOn(SubPage page)
     {
         AwaitPage(SupportSummonSelect);
+        Shot("support");
         BorrowAnySummon(*this);
         AwaitPage(page);
     }

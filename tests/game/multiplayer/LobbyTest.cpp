@@ -151,6 +151,41 @@ TEST_F(Lobby, ALeaveThatSucceedsGivesTheMoveToTheBattleUp)
     EXPECT_TRUE(FindHub());
 }
 
+TEST_F(Lobby, ALateRefusalDoesNotHideWhyTheRoomEnded)
+{
+    Enter(true, {2, 3, 4});
+    server.ForgetRequests();
+    server.Fail({.path = "/room/status", .delay = std::chrono::milliseconds(2000), .subResult = 4});
+    server.Fail({.path = "/room/close", .subResult = 2});
+    StepUntil([&] { return !server.Requests("/room/status").empty(); });
+    TapNamed("ButtonQuestStart");
+    ASSERT_TRUE(Reads("討伐期間が過ぎたため"));
+    StepSeconds(1);
+    TapText("OK");
+    EXPECT_TRUE(Reaches(SubPage::CoopBossList));
+}
+
+TEST_F(Lobby, TheInvitationsEndWithTheirRoom)
+{
+    Enter(true);
+    Press("ButtonInvite");
+    Tap(FindText("ユウヒ")->Host());
+    Press("InviteButton");
+    TapText("OK");
+    Settle();
+    ASSERT_TRUE(Sees("招待済"));
+    EditRoom(server, [](Room& room) { room.Remove(room.members[0].id); });
+    ASSERT_TRUE(Reads("ルームを解散しました"));
+    TapText("OK");
+    ASSERT_TRUE(Reaches(SubPage::CoopBossList));
+    EXPECT_FALSE(Sees("ユウヒ"));
+
+    Enter(true);
+    Press("ButtonInvite");
+    EXPECT_TRUE(Sees("ユウヒ"));
+    EXPECT_FALSE(Sees("招待済"));
+}
+
 TEST_F(Lobby, SettingsAreSentAsShownAndARefusedCommentIsTakenBack)
 {
     Enter(true);

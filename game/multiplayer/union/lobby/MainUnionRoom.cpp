@@ -129,6 +129,9 @@ Task MainUnionRoom::CoExit(PageParam param)
         windowSetRoom->Close(closed, false);
         co_await closed;
     }
+    // Either may still stand open, and the marks of who was invited are this room's.
+    mainManager->mainShare->Release<InviteWindow2>();
+    mainManager->mainShare->Release<StampWindow>();
     LowerUpper();
     BasePage::Exit(param);
 }
@@ -137,8 +140,6 @@ void MainUnionRoom::Dispose()
 {
     StopTasks();
     notice->Release();
-    mainManager->mainShare->Release<StampWindow>();
-    mainManager->mainShare->Release<InviteWindow2>();
     BasePage::Dispose();
 }
 
@@ -156,10 +157,15 @@ void MainUnionRoom::DrawRoom()
 {
     const RoomData& room = Session().roomData;
     textTitle->text = room.title;
-    textRoomId->text = fmt::format("ルームID：{}", room.roomId);
+    DrawRoomId();
     banner->Draw(room.unionId);
     button->Init(IsHost());
     UpdateNode();
+}
+
+void MainUnionRoom::DrawRoomId()
+{
+    textRoomId->text = fmt::format("ルームID：{}", Session().roomData.roomId);
 }
 
 void MainUnionRoom::SetUser(const UnionReceiveRoomInfo& room)

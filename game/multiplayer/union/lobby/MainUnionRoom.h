@@ -50,6 +50,7 @@ private:
     Task CoCreateWindows();
     Task CoExit(PageParam param);
     void DrawRoom();
+    void DrawRoomId();
     void SetUser(const UnionReceiveRoomInfo& room);
     void UpdateNode();
     int EntryUserNum() const;
@@ -107,6 +108,7 @@ private:
         bool isUpdate = true; // the next poll reads the whole room
         bool isInitConnect = false; // the first reply has come
         BattleStartInfo battleStartInfo = BattleStartInfo::None;
+        bool isEnding = false; // the player is being told why the room has ended
     } line;
 
     DESCRIBE(MainUnionRoom, (BasePage), textTitle, textRoomId, banner, nodes, button, notice, windowParty,

@@ -105,6 +105,8 @@ void MainUnionRoom::CheckRoomStatus()
 Task MainUnionRoom::CoEndWith(std::string message, SubPage page)
 {
     line.pollTask.Stop();
+    if (std::exchange(line.isEnding, true))
+        co_return;
     co_await Tell(message);
     QuitTo(page);
 }
@@ -113,7 +115,11 @@ Task MainUnionRoom::CoLeaveRoom()
 {
     using enum ReceiveUnionRoomLeave::Result;
     line.pollTask.Stop();
+    line.isEnding = false;
     const auto result = (co_await CoAsk(SendUnionRoomLeave{}))->result;
+    const bool isOnTheWay = line.isEnding || (result != SUCCESS && line.battleStartInfo == BattleStartInfo::Start);
+    if (isOnTheWay) // by a reply that has come before this one
+        co_return;
     if (result == SUCCESS)
         co_return QuitTo(PageBefore());
     if (result == ERROR)
@@ -148,7 +154,7 @@ Task MainUnionRoom::CoUpdateSettings()
         room.roomId = reply->roomId;
     if (reply->sessionId != 0)
         room.sessionId = line.sessionId = reply->sessionId;
-    DrawRoom();
+    DrawRoomId();
 }
 
 Task MainUnionRoom::CoInvite(std::vector<int64_t> ids, bool isGuild, OnInvited invited)
@@ -171,7 +177,7 @@ Task MainUnionRoom::CoConnectClose()
     SendUnionRoomClose request;
     request.entryUserNum = EntryUserNum();
     const CloseResult result = (co_await CoAsk(request))->result;
-    if (result == CloseResult::SUCCESS2 || line.battleStartInfo == BattleStartInfo::Start)
+    if (result == CloseResult::SUCCESS2 || line.battleStartInfo == BattleStartInfo::Start || line.isEnding)
         co_return;
     if (result == CloseResult::UNKOWN_ROOM)
         co_return co_await CoEndWith("ルームは解散されています\nボス選択画面に戻ります", SubPage::CoopBossList);
