@@ -142,16 +142,17 @@ Task Battle::CoQuickEntry()
 {
     if (SaveQB().summon.entry)
         co_return;
-    do {
-        if (!attackObjList.empty()) {
-            co_await While([&] { return SaveQB().summon.entry || IsMenuPause(); });
-            co_await NoTandem(*this);
-        }
+    co_await CoSkillAuto(*this);
+    if (attackObjList.empty())
+        co_return co_await CoSkillList(*this);
+    while (!attackObjList.empty()) {
+        co_await While([&] { return SaveQB().summon.entry || IsMenuPause(); });
+        co_await NoTandem(*this);
         co_await CoSkillAuto(*this);
         co_await CoSkillList(*this);
         if (!attackObjList.empty())
             co_await CoNextAttack(*this);
-    } while (!attackObjList.empty());
+    }
 }
 
 // A giant finishes its attack first.

@@ -201,7 +201,6 @@ void BattleCharaObj::MakeReady()
 {
     chara->atb.time = chara->atb.timeMax - 0.1f;
     chara->skill.gaugeTime = 100;
-    gaugeFull = false;
 }
 
 } // namespace game

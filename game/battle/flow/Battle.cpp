@@ -61,7 +61,7 @@ BattleCharaObj* Battle::FindOrigin(int origin) const
     const bool isMonster = origin >= monsterOriginBase;
     const Side side = isMonster ? Monsters() : Units();
     const int slot = isMonster ? origin - monsterOriginBase : origin;
-    return slot >= 0 && slot < std::ssize(side) ? side[slot].Get() : nullptr;
+    return slot >= 0 && slot < std::ssize(side) && side[slot]->IsFilled() ? side[slot].Get() : nullptr;
 }
 
 BattleEffectManager& Battle::Effects() const

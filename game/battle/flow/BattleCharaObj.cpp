@@ -342,7 +342,6 @@ void BattleCharaObj::StartWaveUnit(bool resume)
         return;
     StandUp();
     chara->skill.entry = chara->skill.play = false;
-    gaugeFull = false;
     UnitInfo().UnitClear(resume);
 }
 

@@ -11,6 +11,7 @@
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/SkillData.h"
 #include "game/data/records/quests/QuestMissionData.h"
+#include "game/sound/SoundManager.h"
 #include "tests/support/BattleScene.h"
 
 namespace game {
@@ -94,6 +95,20 @@ TEST_F(Fighting, ARecastOfNoTimeMeansAFullGauge)
         Step();
         EXPECT_EQ(skill.gaugeTime, 100);
     }
+}
+
+TEST_F(Fighting, AFullSkillGaugeIsAnnouncedOnceAndNotInEveryWave)
+{
+    for (const BattleCharaObj* unit : Fight().Units())
+        unit->chara->skill.gaugeTime = 0;
+    Unit(0).chara->skill.gaugeTime = 100;
+    Unit(0).startFlag = true;
+    const auto isAnnounced = [] { return Share::Get().soundMgr->IsPlaying("SkillAvailable"); };
+    EXPECT_TRUE(StepUntil(isAnnounced, 1));
+    Fell(Fight().Monsters());
+    StepUntil([] { return SaveQB().wave == 2 && Fight().mainLoop; });
+    for (int frame = 0; frame < Clock::FRAME_RATE; ++frame, Step())
+        EXPECT_FALSE(isAnnounced());
 }
 
 TEST_F(Fighting, TimeLeapsToTheSoonestActorPassingOverOneThatIsDue)
