@@ -1,6 +1,7 @@
 #include "game/data/kinds/SubResult.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/labyrinth/MagicStoneData.h"
+#include "game/equipment/forge/GrantWindow.h"
 #include "game/equipment/forge/MainBuilderConfirm.h"
 #include "game/equipment/forge/MainPowerUpEquipConfirm.h"
 #include "game/equipment/forge/Needs.h"
@@ -131,6 +132,35 @@ TEST_F(Forge, AFullStoreOrARefusalCraftsNothingAndKeepsThePick)
     Press("OK");
     EXPECT_TRUE(Offers("CreateButton"));
     ExpectTheBooksAgree();
+}
+
+TEST_F(Forge, AnAccessoryIsListedByItsOwnNameAndCraftedFromAnother)
+{
+    constexpr int NECKLACE = 12, CROWN = 13;
+    Edit([](server::Player& player) {
+        GiveOnly(player, {{server::Kind::Accessory, NECKLACE}});
+        player.materials = {{723, 2}, {823, 2}};
+    });
+    Open(SubPage::BuilderRecipe);
+    Press("すべて");
+    Press("作成可能のみ");
+    Press("げんきの星冠");
+    PickFor("Slot2", 0);
+    Press("作成する");
+    Press("OK");
+    Press("OK", 1);
+    ASSERT_EQ(Model().StockAccessoryListCount(), 1);
+    EXPECT_EQ(Model().stockAccessoryInfoList[0]->masterId, CROWN);
+    ExpectTheBooksAgree();
+}
+
+TEST_F(Forge, AnUnknownWeaponsCandidatesAreToldOfOnceAndNotShown)
+{
+    auto& window = Shared<GrantWindow>();
+    window.Open(987654, [this] { trace += "done "; });
+    Settle();
+    EXPECT_EQ(window.GetState(), UIWindowBase::State::HIDE);
+    EXPECT_EQ(trace, "done ");
 }
 
 TEST_F(Forge, ATapSkipsTheEffectAndOnlyALaterOneLeaves)
