@@ -7,6 +7,7 @@
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/BattleUtils.h"
+#include "game/battle/hud/BaseBattleInfo.h"
 #include "game/battle/hud/BattleVoices.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/rules/BattleCoSkill.h"
@@ -153,6 +154,7 @@ Task BattleLinkCutin::CoSet(Ref<BattleCharaObj> charaObj, int skillId)
 {
     actor = charaObj;
     cullingMaskRestore = true;
+    co_await loading;
     co_await CoLoad(charaObj);
     const TandemSkillData* row = CheckStaging(*charaObj, skillId);
     if (!row) {
@@ -170,14 +172,28 @@ Task BattleLinkCutin::CoSet(Ref<BattleCharaObj> charaObj, int skillId)
     Run(CoExit(charaObj, row));
 }
 
+void BattleLinkCutin::LoadAhead(BattleCharaObj& charaObj)
+{
+    if (!loading.IsRunning())
+        loading = Run(CoLoad(&charaObj));
+}
+
+// Side by side; what is there already is kept.
 Task BattleLinkCutin::CoLoad(Ref<BattleCharaObj> starter)
 {
-    skydome = co_await CoLoadCopy("map/skybox_tandem_sphere", Field().field);
     const int id = starter->IsUnit() ? starter->weapon.tandemMId : starter->tandemId;
-    co_await TheBattle().CoLoadTandemObj(starter, id, "model/tandem");
+    std::vector<TaskHandle> loads = {Run(CoLoadSkydome()), Run(CoLoadBigHitDamage()),
+        Run(TheBattle().CoLoadTandemObj(starter, id, "model/tandem"))};
     if (starter->IsUnit())
-        co_await CoLoadCutinData(starter);
-    co_await CoLoadBigHitDamage();
+        loads.push_back(Run(CoLoadCutinData(starter)));
+    for (const TaskHandle& load : loads)
+        co_await load;
+}
+
+Task BattleLinkCutin::CoLoadSkydome()
+{
+    if (!skydome)
+        skydome = co_await CoLoadCopy("map/skybox_tandem_sphere", Field().field);
 }
 
 Task BattleLinkCutin::CoLoadCutinData(Ref<BattleCharaObj> starter)
@@ -342,6 +358,8 @@ void BattleLinkCutin::BackToField(BattleCharaObj& starter)
     ShowLiving(TheBattle().Monsters(), true);
     PutPartyBack();
     MonsterSetPos(true);
+    for (BattleCharaObj* member : TheBattle().charaObjList)
+        member->info->PositionUpdate(); // the first hit may fell it, and the gauge of the fallen stays where it is
 
     Destroy(std::exchange(starter.tandemEffectAnimatorWrapper, nullptr)->Host());
     Destroy(skydome);

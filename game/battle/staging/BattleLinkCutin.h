@@ -22,6 +22,8 @@ public:
     bool IsEntry(const BattleCharaObj* ignoreCharaObj = nullptr) const;
     Task CoWait(Ref<BattleCharaObj> ignoreCharaObj = {});
 
+    // Begins to load what the staging of that actor's Tandem needs, so that it starts without a pause.
+    void LoadAhead(BattleCharaObj& charaObj);
     // `skillId` is only for reports.
     Task CoSet(Ref<BattleCharaObj> charaObj, int skillId = -1);
     void StopEffectSound();
@@ -42,6 +44,7 @@ public:
 
 private:
     Task CoLoad(Ref<BattleCharaObj> starter);
+    Task CoLoadSkydome();
     Task CoLoadCutinData(Ref<BattleCharaObj> starter);
     Task CoLoadBigHitDamage();
     const TandemSkillData* CheckStaging(const BattleCharaObj& starter, int skillId) const;
@@ -63,6 +66,7 @@ private:
     Ref<Object> aura, skydome;
     std::array<Ref<Object>, 5> bigDamageHitObj;
     Ref<BattleCharaObj> actor;
+    TaskHandle loading;
     bool cullingMaskRestore = false; // the staging owns the camera's layers
     int displays = 0; // of hits, that run
 

@@ -155,9 +155,13 @@ void BattleTouchObj::BeginPress()
 void BattleTouchObj::TimePress()
 {
     pressTime += Clock::Delta();
+    const bool isHeld = Kro::Utils::GetMouseButton();
     if (!IsSkillReady(*charaObj) || pressTime > PRESS_TIME) {
-        LinkStart();
-    } else if (!Kro::Utils::GetMouseButton()) {
+        if (!Fight().IsSummonPlaying())
+            LinkStart();
+        else if (!isHeld)
+            charaObj = nullptr;
+    } else if (!isHeld) {
         charaObj = nullptr;
         Skill(HitTestCharaObj());
     }
@@ -167,7 +171,7 @@ void BattleTouchObj::LinkStart()
 {
     const int owner = std::exchange(charaObj, nullptr)->selfIndex;
     const TandemSkillData* tandem = linkDataArray.at(owner);
-    if (!tandem || Fight().IsSummonPlaying())
+    if (!tandem)
         return;
     const Tandem::Pattern pattern = Tandem::PatternOf(*tandem);
     if (Tandem::FindChain(PartyNow(), pattern, owner, Fallen::Refused).empty())

@@ -82,6 +82,8 @@ bool TandemChain::MayFollow(int slot) const
 
 bool TandemChain::MoveTo(int slot)
 {
+    if (slot == Owner())
+        marks = {};
     if (Holds(slot))
         members.erase(std::ranges::find(members, slot) + 1, members.end());
     else if (MayFollow(slot))
@@ -94,8 +96,10 @@ bool TandemChain::MoveTo(int slot)
 
 void TandemChain::CheckPossibleLink()
 {
-    for (int slot = 0; slot < PARTY_SLOTS; ++slot)
-        marks[slot] = party[slot].isAlive && !Holds(slot) && IsOfUse(slot);
+    for (int slot = 0; slot < PARTY_SLOTS; ++slot) {
+        if (!Holds(slot))
+            marks[slot] = party[slot].isAlive && IsOfUse(slot);
+    }
 }
 
 bool TandemChain::IsOfUse(int slot) const
@@ -106,13 +110,15 @@ bool TandemChain::IsOfUse(int slot) const
     return distance > 1 && DetourLink(slot, distance);
 }
 
-// The member meets the entry that the shortest way to it would reach.
+// The member meets the entry that the shortest way to it would reach. One that was lit before stays so when the chain
+// comes beside it, even if it can't be finished from there: the finger may try it and slide back.
 bool TandemChain::MatchDistance(int slot, int distance) const
 {
     if (distance > 1)
         return CanHold(slot, Length() + distance - 1) || CanHold(slot, Needed() - Length() + 1);
-    const bool isLast = Length() == Needed() - 1;
-    return CheckSideRecursive(slot, End(), Length() + 1) && (isLast || !IsDeadEnd(slot));
+    if (!CheckSideRecursive(slot, End(), Length() + 1))
+        return marks[slot];
+    return Length() == Needed() - 1 || !IsDeadEnd(slot);
 }
 
 bool TandemChain::DetourLink(int slot, int distance) const

@@ -51,6 +51,7 @@ Task BattleTouchObj::CoTandem(Ref<BattleCharaObj> owner, int stones)
     }
     if (!AreMonstersDown()) {
         PlaySound("SE_Tandem_Success");
+        Fight().cutin->linkCutin->LoadAhead(*owner);
         co_await Seconds(SUCCESS_SECONDS);
         co_await CoAwaitOtherEffects();
     }

@@ -3,7 +3,9 @@
 #include "engine/graphics/Camera.h"
 #include "game/battle/flow/Battle3d.h"
 #include "game/battle/flow/SceneParts.h"
+#include "game/battle/hud/BaseBattleInfo.h"
 #include "game/battle/hud/BattleFooter.h"
+#include "game/battle/hud/BattleStatus.h"
 #include "game/battle/hud/tutorial/BattleTutorial2.h"
 #include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/staging/BattleBreakCutin.h"
@@ -48,6 +50,13 @@ protected:
     {
         starter.tandemEntry = true;
         return Tandems().Run(Tandems().CoSet(&starter));
+    }
+
+    // As a Tandem's hits come, in the very frame in which the field is back.
+    static Task CoFellByTandem(Ref<BattleCharaObj> starter, Ref<BattleCharaObj> victim)
+    {
+        co_await Tandems().CoSet(starter);
+        victim->chara->hp = 0;
     }
 
     // Where the camera and everybody stand, how large they are, and what is seen.
@@ -100,6 +109,16 @@ TEST_F(Staging, EveryKindOfTandemLeavesTheFieldAsItFoundIt)
         EXPECT_EQ(Picture(), before) << starter->charaName;
     }
     EXPECT_EQ(SaveQB().tandemCount, 3);
+}
+
+TEST_F(Staging, TheGaugeOfAMonsterThatATandemFellsStaysOverIt)
+{
+    Begin();
+    const Object& gauge = Monster(0).info->status->Host();
+    const Vec3 before = gauge.LocalPosition();
+    const TaskHandle staging = Tandems().Run(CoFellByTandem(&Unit(0), &Monster(0)));
+    StepUntil([&] { return !staging.IsRunning(); });
+    EXPECT_NEAR(glm::distance(gauge.LocalPosition(), before), 0, 3);
 }
 
 TEST_F(Staging, ATandemCanBeCutShortButNotInTheSecondTutorial)

@@ -109,6 +109,17 @@ TEST_F(Deck, AChainEndsWithoutATandem)
     LiftFinger(*this);
 }
 
+TEST_F(Deck, AFingerThatWaitsForASummonsEndThenDraws)
+{
+    Stand();
+    SaveQB().summon.entry = true;
+    DrawChain(*this, {WARRIOR});
+    EXPECT_FALSE(SeesStrip());
+    SaveQB().summon.entry = false;
+    Step(2);
+    EXPECT_TRUE(SeesStrip());
+}
+
 TEST_F(Deck, AnAutomaticTandemIsPaidForAndAnAbilityHalvesThePrice)
 {
     Stand();
