@@ -73,9 +73,7 @@ Task QuestResult::CoInit(PageParam param)
     const auto result = QuestResultParam::Receive(*reply, dynamic_cast<ReceiveQuestSkip*>(reply.get()));
     result.ShowIn(*baseResult);
     baseResult->Content<ResultMission>().SetParam(result.mission);
-    if (result.isStatusStale && !Utils::IsTutorialQuestPart())
-        co_await mainManager->main->CoServerHeaderFooter();
-
+    hasNewRank = result.hasNewRank;
     co_await CoInitEnd(param);
     baseResult->Start([this] { FinishResult(); });
 }
@@ -145,10 +143,10 @@ SubPage QuestResult::PrepareWayOn() const
     return GetPageFromResult(*mainManager, Battle().questId, save.questItemId, save.isClearedQuest, Battle().isHard);
 }
 
-// No way leads back to a result. The tutorial's canned one tells neither the new rank nor the AP, so those are fetched.
+// No way leads back to a result. The AP of a new rank is fetched on the way, as is the tutorial's rank.
 void QuestResult::Leave(SubPage page, FadeType fade)
 {
-    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, Utils::IsTutorialQuestPart());
+    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, hasNewRank || Utils::IsTutorialQuestPart());
 }
 
 } // namespace game

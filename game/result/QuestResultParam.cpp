@@ -3,6 +3,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
+#include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/quests/QuestListData.h"
@@ -27,14 +28,14 @@ int MissionId(const SaveQuestBattle& saved, bool isSkip, int index)
 QuestResultParam QuestResultParam::Receive(const QuestRewardReply& reply, bool isSkip)
 {
     const SaveQuestBattle& saved = Share::Get().saveQB;
-    const UserInfo& user = Share::Get().param.userInfo;
+    UserInfo& user = Share::Get().param.userInfo;
     const int beforeRank = user.Rank();
     QuestResultParam result{BattleRewards::Receive(reply)};
-    result.isStatusStale = user.Rank() > beforeRank;
+    result.hasNewRank = user.Rank() > beforeRank;
     for (int index = 0; index < std::ssize(result.mission); ++index) {
         result.mission[index] = {MissionId(saved, isSkip, index), isSkip || saved.mission.isMissionClearOnce[index],
             reply.mission[index].clear};
-        result.isStatusStale |= reply.mission[index].getFreeDiamond > 0;
+        user.freeDiamond = BattleUtils::SafeCast(int64_t{user.freeDiamond} + reply.mission[index].getFreeDiamond);
     }
     return result;
 }

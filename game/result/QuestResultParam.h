@@ -13,8 +13,7 @@ struct QuestResultParam : BattleRewards {
     static QuestResultParam Receive(const QuestRewardReply& reply, bool isSkip);
 
     std::array<ResultMissionParam, 3> mission;
-    // The server has given more than the reply accounts for: the AP of a new rank, or the diamonds of a mission.
-    bool isStatusStale = false;
+    bool hasNewRank = false; // whose AP the reply doesn't tell
 };
 
 } // namespace game

@@ -23,7 +23,9 @@ enum BootyList {
     Accessories,
     Materials,
     Items,
-    MagicStones = 10,
+    Gold,
+    Diamonds,
+    MagicStones,
     ListCount
 };
 
@@ -81,7 +83,18 @@ std::pair<BootyList, Value> BootyRecord(Call& call, const Receipt& receipt)
         return {MagicStones, List(id, MagicStone().level, call.now, OrdinaryDrop, chest)};
     if (kind == Kind::Material)
         return {Materials, List(id, count, call.now, OrdinaryDrop, chest, receipt.isNew)};
+    if (kind == Kind::Gold || kind == Kind::Diamond)
+        return {kind == Kind::Gold ? Gold : Diamonds, List(count, OrdinaryDrop, chest)};
     return {Items, List(id, count, OrdinaryDrop, chest, receipt.isNew)};
+}
+
+// Diamonds out of a chest count as paid ones, unlike those of the present box.
+Receipt Collect(Call& call, const Goods& goods)
+{
+    if (goods.kind != Kind::Diamond)
+        return Give(call, goods).front();
+    call.player.paidDiamonds += goods.count;
+    return {goods};
 }
 
 } // namespace
@@ -132,7 +145,7 @@ Value CollectBooty(Call& call, const std::vector<Drop>& drops)
 {
     Value::Array lists(ListCount, List());
     for (const Drop& drop : drops) {
-        const auto [list, record] = BootyRecord(call, Give(call, drop.goods).front());
+        const auto [list, record] = BootyRecord(call, Collect(call, drop.goods));
         lists[list].Add(record);
     }
     return lists;

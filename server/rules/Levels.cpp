@@ -42,8 +42,8 @@ void AddPlayerExp(Call& call, int exp)
     RegainAp(call);
     const int before = PlayerRank(call);
     call.player.exp += exp;
-    if (PlayerRank(call) > before)
-        AddAp(call, MaxAp(call));
+    for (int rank = before + 1; rank <= PlayerRank(call); ++rank)
+        AddAp(call, call.tables.At(Master::PlayerRanks, rank).Int("ap_max"));
 }
 
 int64_t AddUnitExp(Call& call, int64_t unitId, int64_t exp)

@@ -13,7 +13,7 @@ int UnitLevel(Call& call, int64_t unitId);
 // The row of RarityData with the unit's caps.
 const Row& CapsOf(Call& call, int64_t unitId);
 
-// A new rank adds a full gauge of AP.
+// Every new rank adds a full gauge of AP.
 void AddPlayerExp(Call& call, int exp);
 
 // Returns what the unit's level cap let in.

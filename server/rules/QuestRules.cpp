@@ -22,6 +22,8 @@ constexpr int UnitExpPerLevel = 150;
 constexpr int LeastUnitExp = 210;
 constexpr int BaseGold = 900;
 constexpr int GoldPerLevel = 100;
+constexpr int PursePerLevel = 400;
+constexpr int DiamondsInAPurse = 5;
 constexpr int MaxSkips = 99;
 constexpr int QuestThatMustBeLost = 121;
 
@@ -82,6 +84,22 @@ void Charge(Call& call, QuestRun& run, int times)
     KeptRecord(call.player, run).lastDay = DayOf(call.now);
 }
 
+// In a gold event each wave also leaves a purse, and the first win finds diamonds in the last.
+std::vector<Drop> RollQuestDrops(Call& call, const QuestRun& run, bool isFirstClear)
+{
+    const Row& battle = BattleOf(call, run);
+    std::vector<Drop> drops = RollDrops(call, battle, isFirstClear);
+    const int event = call.tables.At(Master::Quests, run.questId).Int("event_id");
+    if (event == 0 || call.tables.At(Master::Events, event).Text("event_type") != "GOLD")
+        return drops;
+    const int waves = static_cast<int>(WavesOf(call, battle).size());
+    for (int wave = 1; wave <= waves; ++wave)
+        drops.push_back({wave, 1, {Kind::Gold, 0, PursePerLevel * LevelOf(call, battle)}});
+    if (isFirstClear)
+        drops.push_back({waves, 1, {Kind::Diamond, 0, DiamondsInAPurse}});
+    return drops;
+}
+
 Value RewardMissions(Call& call, const QuestRun& run, const MissionFlags& achieved)
 {
     Value records = List();
@@ -132,7 +150,7 @@ Value Start(Call& call)
     QuestRun run = RequestedRun(call);
     const SubResult result = MayPlay(call, run, 1);
     if (result == SubResult::Success) {
-        run.drops = RollDrops(call, BattleOf(call, run), !RecordOf(call.player, run.questId, run.isHard).isCleared);
+        run.drops = RollQuestDrops(call, run, !RecordOf(call.player, run.questId, run.isHard).isCleared);
         call.player.run = run;
     }
     return List(result, ApRecord(call, ApCost(call, run)), ListOf(run.drops, DropRecord));
@@ -204,7 +222,7 @@ Value Skip(Call& call)
     Value reply = List(result);
     if (result == SubResult::Success) {
         for (int round = 0; round < times; ++round)
-            std::ranges::copy(RollDrops(call, BattleOf(call, run), false), std::back_inserter(run.drops));
+            std::ranges::copy(RollQuestDrops(call, run, false), std::back_inserter(run.drops));
         Charge(call, run, times);
         reply = Win(call, run, missions, times);
         reply.Add(List(List(SkipTicket, Count(call.player, Kind::Item, SkipTicket), times)));

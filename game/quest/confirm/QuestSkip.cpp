@@ -110,8 +110,9 @@ TaskOf<MainQuestConfirm::Recovery> MainQuestConfirm::CoItemSelect(int ticketCoun
             static_cast<int>(std::min<int64_t>((missingAp() + each - 1) / each, Utils::GetItemNum(itemId)));
         if (!co_await CoConfirmItems(itemId, count))
             continue;
-        const bool hasWorked = co_await mainManager->costManager->CoUseApItem(itemId, count);
-        co_return hasWorked&& missingAp() <= 0 ? Recovery::Enough : Recovery::ChooseAgain;
+        if (!co_await mainManager->costManager->CoUseApItem(itemId, count))
+            co_return Recovery::ChooseAgain;
+        co_return missingAp() <= 0 ? Recovery::Enough : Recovery::ChooseAgain;
     }
 }
 

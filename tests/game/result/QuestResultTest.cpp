@@ -126,6 +126,17 @@ TEST_F(QuestResultTest, AWinIsReportedBookedAndLeadsToTheListWithTheBooksInOrder
     EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
 }
 
+TEST_F(QuestResultTest, ChestsOfGoldAndDiamondsLeaveTheBooksInOrder)
+{
+    WinOnTheServer(30501);
+    Begin();
+    TapThroughResult(*this);
+    EXPECT_TRUE(Sees("×1600") && Sees("×5"));
+    TapNamed("ObjOK");
+    Settle();
+    EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
+}
+
 TEST_F(QuestResultTest, AReplyWithoutRewardsBooksNothingAndIsNotAskedForAgain)
 {
     Share::Get().saveQB.resultReq = true;
@@ -304,7 +315,7 @@ TEST_F(OtherResults, AnExpeditionsRateStopsAtAHundred)
 TEST_F(OtherResults, BattlePointsAreRankedAndAStrangerCanBeAsked)
 {
     Holding<ResultBattlePoint>("ResultBattlePoint")
-        .SetParam({{"ミチル", 120, Relevance::OTHERS, 6}, {"ソラノ", 300, Relevance::FRIEND}, {"ホタル", -1}}, false);
+        .SetParam({{"ミチル", 120, Relevance::OTHERS, 7}, {"ソラノ", 300, Relevance::FRIEND}, {"ホタル", -1}}, false);
     Play();
     EXPECT_EQ(TextOf("Line0/TexName") + TextOf("Line1/TexName"), "ソラノミチル");
     EXPECT_FALSE(Shows("Line2/TexPoint") || Shows("Line3"));
