@@ -43,8 +43,8 @@ public:
         Step("\n乱数=", Variability(damage));
         Step("*スキル倍率=", PowerCritical(damage, power, hit.critical));
         FollowUp();
-        Step("\n最終ダメージ=", Switched());
-        return defender.tempParam.damage = damage;
+        defender.tempParam.damage = damage;
+        return Trace("\n最終ダメージ=", Switched());
     }
 
 private:

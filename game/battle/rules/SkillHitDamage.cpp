@@ -166,7 +166,7 @@ bool SkillHits::TandemDamage(bool multi)
 
     int reflected = 0;
     for (size_t turn = 0; turn < (multi ? side.size() : 1); ++turn) {
-        Ref<BattleCharaObj> victim = multi ? side[turn] : target;
+        Ref<BattleCharaObj>& victim = multi ? side[turn] : target; // a protector takes this place
         if (!victim->IsAlive())
             continue;
         Volley volley = TandemVolley(victim, multi, reflected);
@@ -204,11 +204,10 @@ SkillHits::Volley SkillHits::TandemVolley(Ref<BattleCharaObj>& victim, bool mult
             volley.hits);
         if (!battle.target->isBossParts || !(multi || onPart))
             continue;
-        Ref<BattleCharaObj> boss = multi ? target : victim;
         Strike part{.isTandem = true, .isSingleAttack = true, .isPartsAttack = true};
-        CheckCriticalDamage(boss, part, back);
+        CheckCriticalDamage(target, part, back);
         if (part.damage >= 1)
-            land(*boss, part.damage, 0, AttackKind::Skill, volley.partHits);
+            land(*target, part.damage, 0, AttackKind::Skill, volley.partHits);
     }
     return volley;
 }
