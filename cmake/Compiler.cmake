@@ -8,7 +8,7 @@ set(TANDEM_FLAGS -std=c++20 -pthread -fPIE -ffp-contract=off -gline-tables-only
 if(TANDEM_SANITIZE)
     set(sanitizers -fsanitize=address,undefined -fno-sanitize-recover=undefined)
     list(APPEND TANDEM_FLAGS -O0 -D_GLIBCXX_ASSERTIONS ${sanitizers})
-    add_link_options(${sanitizers})
+    add_link_options(${sanitizers} -no-pie) # saves each test's process six million relocations
 else()
     list(APPEND TANDEM_FLAGS -O2 -DNDEBUG)
 endif()
