@@ -35,7 +35,8 @@ Task BuyDiamondWindow::CoOpen()
     if (!co_await CoCheckAge())
         co_return Finish();
     ListParam = co_await Selling::CoListDiamonds(monthLimitPrice);
-    const auto status = co_await AskServer(SendPurchaseGetStatus{}, Network::CheckNoneFlags);
+    const auto status = co_await AskServer(
+        SendPurchaseGetStatus{}, Network::CheckNoneFlags, Network::IndicatorId::NONE);
     if (!status->isEnable)
         co_return TellAndFinish(status->message);
     if (!co_await Selling::CoOpenStore(this))

@@ -1,5 +1,6 @@
 #include "game/shop/MainShopContensScroll.h"
 
+#include "game/core/utils/CrashReport.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/shop/LimitedShopData.h"
 #include "game/data/records/shop/PurchaseProductData.h"
@@ -19,6 +20,15 @@ namespace game {
 namespace {
 
 constexpr int COLUMN_COUNT = 2;
+
+// Without its tables the shop is merely empty.
+template <class Row>
+bool HasTable(std::string_view complaint)
+{
+    if (!Tables().IsCreateTable<Row>())
+        Utils::ReportFault(complaint);
+    return Tables().IsCreateTable<Row>();
+}
 
 template <class Entry>
 void Sort(std::vector<Entry>& entries)
@@ -55,12 +65,18 @@ Task MainShopContensScroll::CoInit()
 void MainShopContensScroll::File(const ReceiveShopList& reply)
 {
     listLimited = listDaily = listRegular = {};
+    listGold.clear();
+    if (!HasTable<LimitedShopData>("ショップデータがない"))
+        return;
     for (const auto& entry : reply.shopParamList)
         SetContents(entry->id, entry->num, entry->endTime, false);
     for (const auto& entry : reply.dailyShopParamList)
         SetContents(entry->id, entry->num, entry->daysLeft, true);
+    for (auto* packs : {&listLimited, &listDaily, &listRegular})
+        Sort(*packs);
 
-    listGold.clear();
+    if (!HasTable<ShopProductLineup>("ショッププロダクトデータがない"))
+        return;
     for (const auto& entry : reply.goldShopParamList) {
         const LimitedShopData* pack = Tables().GetLimitedShopDataTable().Find(entry->id);
         const ShopProductLineup* product = Tables().GetShopProductLineupTable().Find(entry->lineUpId);
@@ -70,8 +86,6 @@ void MainShopContensScroll::File(const ReceiveShopList& reply)
                 entry->endTime, entry->stockNum});
         }
     }
-    for (auto* packs : {&listLimited, &listDaily, &listRegular})
-        Sort(*packs);
     Sort(listGold);
 }
 

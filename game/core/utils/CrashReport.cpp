@@ -25,4 +25,12 @@ void CrashReport(std::string_view funcName, std::string_view message, std::strin
     });
 }
 
+void ReportFault(std::string_view what, std::string_view reason)
+{
+    Service<CrashReports>().Send({
+        .title = fmt::format("{}: {}", Kro::Date::GetDateTime(Clock::UnixTime()), what),
+        .reason = std::string(reason),
+    });
+}
+
 } // namespace game::Utils

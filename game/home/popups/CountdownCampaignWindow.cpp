@@ -14,8 +14,19 @@ namespace game {
 namespace {
 
 constexpr int MOST_DAYS = 99;
-constexpr auto ANIM_STEP = "ef_countdown_01", ANIM_LAST = "ef_countdown_last";
+constexpr auto ANIM_2_TO_2 = "ef_countdown_01", ANIM_2_TO_1 = "ef_countdown_02", ANIM_1_TO_1 = "ef_countdown_03",
+               ANIM_LAST = "ef_countdown_last";
 constexpr auto SE_NUM_SCALE_DOWN = "se_eff054", SE_NUM_EXPLODE = "LvUp", SE_PETAL = "SE_Tandem_Heal_Buff";
+
+// By how many digits the numbers have.
+const char* ClipOf(int now, int next)
+{
+    if (next == 0)
+        return ANIM_LAST;
+    if (next > 9)
+        return ANIM_2_TO_2;
+    return now > 9 ? ANIM_2_TO_1 : ANIM_1_TO_1;
+}
 
 } // namespace
 
@@ -35,7 +46,7 @@ Task CountdownAnimation::CoStartAnimation(int num)
     numNext->text = std::to_string(next);
 
     Show(Host());
-    anim->Play(next == 0 ? ANIM_LAST : ANIM_STEP);
+    anim->Play(ClipOf(now, next));
     co_await Until([this] { return anim->IsEndAnim(); });
 }
 

@@ -177,6 +177,8 @@ void IAPManager::PurchaseProcess(const Store::Purchase& purchase, bool isRestore
 void IAPManager::ProcessingVerificationResponse(
     const ReceiveIAPReceipt& reply, const Store::Purchase& purchase, bool isRestoreProcess)
 {
+    Debug::Log(fmt::format("[IAP]resultCode = {}\n[IAP]message = {}\n[IAP]payDiamond = {}\n[IAP]freeDiamond = {}",
+        reply.resultCode, reply.message, reply.payDiamond, reply.freeDiamond));
     Message = reply.message;
     PayDiamond = reply.payDiamond;
     FreeDiamond = reply.freeDiamond;

@@ -96,8 +96,11 @@ TaskOf<bool> CoOpenStore(Ref<Seller> seller)
     manager.SetCallbackInitializeFailed(owner, std::bind_front(&Seller::OpenFailedInitialize, seller.Get()));
     manager.SetCallbackSuccess(owner, std::bind_front(&Seller::OpenSuccess, seller.Get()));
     manager.SetCallbackFailued(owner, std::bind_front(&Seller::OpenFailed, seller.Get()));
+    Api().Indicator(true);
     manager.Initialize(StoreProducts(), Settings::Find("store.publicKey").value_or(""));
     co_await While([&] { return manager.IsInitializing(); });
+    if (Api().ConnectCount() == 0) // else the receipt of an earlier purchase is on its way
+        Api().Indicator(false);
     co_return manager.IsInitialized();
 }
 

@@ -1,8 +1,6 @@
 #include "game/story/player/StoryAssets.h"
 
 #include "engine/assets/Bundle.h"
-#include "engine/base/Clock.h"
-#include "engine/device/CrashReports.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/Texture.h"
 #include "game/assets/AssetBundleManagerAsync.h"
@@ -11,7 +9,6 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/ScenarioData.h"
-#include "game/framework/kro/Date.h"
 #include "game/framework/kro/Debug.h"
 
 namespace game::adv {
@@ -66,14 +63,6 @@ const AdvCharacterData* FindCharacter(const std::string& key)
         return Tables().GetAdvCharacterDataTable().Find(key);
     ReportFault("ADVキャラデータがない");
     return nullptr;
-}
-
-void ReportFault(std::string_view what, std::string_view reason)
-{
-    Service<CrashReports>().Send({
-        .title = fmt::format("{}: {}", Kro::Date::GetDateTime(Clock::UnixTime()), what),
-        .reason = std::string(reason),
-    });
 }
 
 } // namespace game::adv

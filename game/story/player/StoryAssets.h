@@ -4,6 +4,7 @@
 
 #include "engine/scene/Task.h"
 #include "game/assets/PictureAddress.h"
+#include "game/core/utils/CrashReport.h"
 
 namespace engine {
 class Sprite;
@@ -25,7 +26,6 @@ TaskOf<std::shared_ptr<Sprite>> CoLoadSprite(PictureAddress address, Vec2 pixels
 // Null for one who has no standing picture.
 const AdvCharacterData* FindCharacter(const std::string& key);
 
-// For the crash service, under the date and time.
-void ReportFault(std::string_view what, std::string_view reason = {});
+using Utils::ReportFault;
 
 } // namespace game::adv

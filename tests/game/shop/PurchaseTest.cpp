@@ -4,7 +4,8 @@
 #include "game/core/state/Param.h"
 #include "game/shop/MainShopHome.h"
 #include "game/spending/CostManager.h"
-#include "game/ui/global/TouchBlock.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
 #include "server/player/Player.h"
 #include "tests/support/Books.h"
 #include "tests/support/MainScene.h"
@@ -169,6 +170,32 @@ TEST_F(Purchase, AStoreThatFailsLeavesNobodyWaiting)
     Open(SubPage::ShopHome);
     EXPECT_FALSE(Sees("ダイヤ購入"));
     EXPECT_EQ(trace, "");
+}
+
+// Opens only when it is told to.
+class SlowStore : public Store {
+public:
+    void Initialize(const std::string& key, std::vector<Product> offered, Listener& game) override
+    {
+        open = [=, this, game = Ref<Listener>(game)] { Store::Initialize(key, offered, *game); };
+    }
+
+    std::function<void()> open;
+};
+
+TEST_F(Purchase, ASlowStoreIsAwaitedBehindTheBusySign)
+{
+    SlowStore& store = SetService<Store, SlowStore>();
+    Hub().costManager->OpenBuyDiamondWindow();
+    StepUntil([&] { return store.open != nullptr; });
+    StepSeconds(2);
+    EXPECT_TRUE(GlobalUI::Get().indicator->IsActive());
+    EXPECT_FALSE(CanTap(Page().At("Back")));
+    store.open();
+    Settle();
+    TapText("¥480");
+    Confirm("ダイヤを50個購入しました");
+    EXPECT_TRUE(CanTap(Page().At("Back")));
 }
 
 TEST_F(Purchase, TheBirthIsAskedForUntilItIsTakenOrDeclinedAndIsNeverInTheFuture)
