@@ -46,14 +46,9 @@ int FromEnvironment(const char* name, int otherwise)
 class RandomBattles : public BattleScene {
 protected:
     // Answers everybody's hit points, each time that they change.
-    std::string Play(int seed)
+    std::string Play(int seed, bool isInterrupted = false)
     {
-        Restart();
-        Share::Get().InitHeavy({}); // or the battle would, and load the tables afresh
-        StepUntil([] { return Share::Get().IsEndInitHeavy(); });
-        dice.seed(seed);
-        Random::Seed(seed);
-        ShuffleTables();
+        StartGame(seed);
         BeginBattle();
 
         std::string course, last;
@@ -61,6 +56,8 @@ protected:
             EXPECT_LT(frame, FRAME_LIMIT) << "it doesn't end: " << last;
             if (frame > FRAMES_TO_FRENZY && frame % Clock::FRAME_RATE == 0)
                 BreakStalemate();
+            if (isInterrupted && Fight().mainLoop && OneIn(20 * Clock::FRAME_RATE))
+                CloseAndResume(seed);
             if (Fight().mainLoop && OneIn(6))
                 PressSomething();
             Step();
@@ -81,6 +78,28 @@ private:
             MainThread::AwaitPendingWork(std::chrono::milliseconds(10));
             MainThread::RunPosted();
         }
+    }
+
+    void StartGame(int seed)
+    {
+        Restart();
+        Share::Get().InitHeavy({}); // or the battle would, and load the tables afresh
+        StepUntil([] { return Share::Get().IsEndInitHeavy(); });
+        dice.seed(seed);
+        Random::Seed(seed);
+        ShuffleTables();
+    }
+
+    void CloseAndResume(int seed)
+    {
+        World::Get().Pause();
+        World::Get().Resume(0);
+        const int rest = Draw(1, INT_MAX);
+        StartGame(seed); // with the same tables
+        dice.seed(rest);
+        ASSERT_TRUE(SaveQB().resumeReq);
+        ChangeScene("Battle");
+        AwaitFight();
     }
 
     int Draw(int from, int to) { return std::uniform_int_distribution(from, to)(dice); }
@@ -282,6 +301,15 @@ TEST_F(RandomBattles, AlwaysEndInOrder)
         Play(first + played);
     }
     fmt::print("{} battles from seed {}, {} of them won\n", played, first, wins);
+}
+
+TEST_F(RandomBattles, EndInOrderWhenTheGameIsClosedMeanwhile)
+{
+    const int first = FromEnvironment("TANDEM_SEED", 1), count = FromEnvironment("TANDEM_BATTLES", 2);
+    for (int seed = first; seed < first + count && !HasFailure(); ++seed) {
+        SCOPED_TRACE("seed " + std::to_string(seed));
+        Play(seed, true);
+    }
 }
 
 TEST_F(RandomBattles, TheSameSeedGivesTheSameBattle)
