@@ -1,9 +1,11 @@
 #include "engine/base/Random.h"
 #include "engine/io/Files.h"
 #include "game/battle/flow/BattleTarget.h"
+#include "game/battle/hud/BattleHeader.h"
 #include "game/boot/BattleResume.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
+#include "game/data/records/quests/QuestListData.h"
 #include "game/framework/kro/Utils.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/BattleScene.h"
@@ -135,6 +137,19 @@ TEST_F(Resumption, ADefeatIsStillOneAndAContinueKeepsTheMonstersWounds)
     AwaitFight();
     EXPECT_EQ(BattleUtils::CountAlive(Fight().Units()), 6);
     EXPECT_EQ(Monster(1).chara->hp, 77);
+}
+
+TEST_F(Resumption, ACoopBossFoughtAloneKeepsItsLargePanel)
+{
+    Enter(5);
+    PutAside();
+    Restart();
+    QuestListData quest = Tables().GetTable<QuestListData>().At(5);
+    quest.join_limit = 1;
+    SetTable(&QuestListData::quest_id, {quest});
+    ChangeScene("Battle");
+    AwaitFight();
+    EXPECT_TRUE(Fight().header->monsterDeck.unionStatus.obj->IsShown());
 }
 
 TEST_F(Resumption, AMonsterThatWasChargingDoesNotJoinTheUnitsQueue)
