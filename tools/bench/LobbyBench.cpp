@@ -17,6 +17,7 @@ public:
         SetUp();
         SeatInRoom(server, true, {2, 3, 4});
         Open(SubPage::UnionBattleRoom);
+        Service<Renderer>().ComposeScreen(); // the page's letters are drawn with its first frame, not with a poll
     }
     ~FullLobby() override { TearDown(); }
 
