@@ -271,6 +271,7 @@ struct Player {
     std::map<int, Unit> units;
     std::map<int, Summon> summons;
     std::map<int64_t, Equipment> equipment;
+    std::map<Kind, std::set<int>> formerEquipment; // what was sold or used up, for the picture book
     int64_t lastEquipmentId = 1000;
     int equipmentSlots = 0;
     std::map<int, int> materials;
@@ -290,8 +291,9 @@ struct Player {
     Labyrinth labyrinth;
 
     STORED(Player, id, credentials, name, comment, title, tutorialStep, preferences, exp, ap, apTime, gold,
-        paidDiamonds, freeDiamonds, units, summons, equipment, lastEquipmentId, equipmentSlots, materials, items,
-        stamps, parties, lentSummons, partner, presents, ventures, mornings, progress, run, labyrinth, purchases)
+        paidDiamonds, freeDiamonds, units, summons, equipment, formerEquipment, lastEquipmentId, equipmentSlots,
+        materials, items, stamps, parties, lentSummons, partner, presents, ventures, mornings, progress, run, labyrinth,
+        purchases)
 };
 
 } // namespace server

@@ -22,8 +22,10 @@ void Discard(Player& player, int64_t uniqueId)
     const auto wears = [&](const auto& unit) {
         return unit.second.weapon == uniqueId || unit.second.accessory == uniqueId;
     };
-    Require(!player.equipment.at(uniqueId).isFavorite, "the piece is locked");
+    const Equipment& piece = player.equipment.at(uniqueId);
+    Require(!piece.isFavorite, "the piece is locked");
     Require(std::ranges::none_of(player.units, wears), "the piece is being worn");
+    player.formerEquipment[piece.kind].insert(piece.id);
     player.equipment.erase(uniqueId);
 }
 

@@ -8,4 +8,11 @@ namespace server {
 // The item that raises this unit's technic; 0 when its rarity has none.
 int TechnicItemFor(Call& call, int64_t unitId);
 
+// To what a unit's tree has raised its skill and its ability.
+struct TreeLevels {
+    int skill = 1;
+    int ability = 1;
+};
+TreeLevels LevelsInTree(Call& call, int64_t unitId);
+
 } // namespace server

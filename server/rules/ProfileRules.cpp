@@ -1,5 +1,6 @@
 // The name and comment, the picture book, and the options.
 
+#include "server/rules/Growth.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Records.h"
 #include "server/rules/Words.h"
@@ -51,14 +52,15 @@ Value SetPushes(Call& call)
     return GetPushes(call);
 }
 
-// The picture book holds what the player owns now.
+// The picture book holds all that the player has ever owned. Only equipment can go again.
 Value GetBook(Call& call)
 {
     const auto unitPage = [&](const auto& entry) {
-        return List(entry.first, UnitLevel(call, entry.first), entry.second.technic, 1, 1);
+        const TreeLevels tree = LevelsInTree(call, entry.first);
+        return List(entry.first, UnitLevel(call, entry.first), entry.second.technic, tree.skill, tree.ability);
     };
     const auto summonPage = [](const auto& entry) { return List(entry.first, entry.second.arousal); };
-    std::map<Kind, std::set<int>> designs;
+    std::map<Kind, std::set<int>> designs = call.player.formerEquipment;
     for (const auto& [uniqueId, piece] : call.player.equipment)
         designs[piece.kind].insert(piece.id);
     return List(ListOf(call.player.units, unitPage), ListOf(call.player.summons, summonPage),

@@ -19,6 +19,12 @@ int MapId(Call& call, int64_t unitId, int level)
     return call.tables.At(Master::Trees, unitId).Int(fmt::format("map_id{}", level));
 }
 
+const Row& IconOf(Call& call, int64_t unitId, int level, int slot)
+{
+    const Row& map = call.tables.At(Master::TreeMaps, MapId(call, unitId, level));
+    return call.tables.At(Master::TreeIcons, map.Int(fmt::format("icon_id{}", slot + 1)));
+}
+
 struct Needs {
     int level = 0;
     int technic = 0;
@@ -28,13 +34,12 @@ struct Needs {
 Needs NeedsFor(Call& call, int64_t unitId, const Icons& wanted)
 {
     const Unit& unit = call.OwnedUnit(unitId);
-    const Row& map = call.tables.At(Master::TreeMaps, MapId(call, unitId, unit.treeLevel));
     Needs needs;
     for (int slot = 0; slot < TreeIcons; ++slot) {
         Require(wanted[slot] || !unit.treeIcons[slot], "an icon cannot be given back");
         if (!wanted[slot] || unit.treeIcons[slot])
             continue;
-        const Row& icon = call.tables.At(Master::TreeIcons, map.Int(fmt::format("icon_id{}", slot + 1)));
+        const Row& icon = IconOf(call, unitId, unit.treeLevel, slot);
         needs.level = std::max(needs.level, icon.Int("need_level"));
         needs.technic = std::max(needs.technic, icon.Int("need_technic"));
         for (const Goods& cost : icon.Slots(CostSlots, "item_type{}", "item_id{}", "item_num{}"))
@@ -107,6 +112,24 @@ Value GetTree(Call& call)
 }
 
 } // namespace
+
+TreeLevels LevelsInTree(Call& call, int64_t unitId)
+{
+    const Unit& unit = call.OwnedUnit(unitId);
+    TreeLevels levels;
+    for (int place = 0; place < unit.treeLevel * TreeIcons; ++place) {
+        const int level = place / TreeIcons + 1, slot = place % TreeIcons;
+        if (level == unit.treeLevel && !unit.treeIcons[slot])
+            continue;
+        const Row& icon = IconOf(call, unitId, level, slot);
+        const std::string type = icon.Text("icon_type");
+        if (type == "SKILL")
+            levels.skill = std::max(levels.skill, icon.Int("next_level"));
+        else if (type == "ABILITY")
+            levels.ability = std::max(levels.ability, icon.Int("next_level"));
+    }
+    return levels;
+}
 
 const Subject treeRules({{"/evoltree/get", GetTree}, {"/evoltree/set", AcquireSome}, {"/evoltree/setAll", AcquireAll}});
 

@@ -248,6 +248,7 @@ TEST_F(ServerRules, AFullTreeMapOpensTheNextAndDiamondsMakeUpForMaterials)
     EXPECT_EQ(all[1], Value(Value::Array(TreeIcons, false)));
     EXPECT_EQ(all[2][0], List(5, 310, 1));
     EXPECT_EQ(all[3], List(0, 2998, 2));
+    EXPECT_THAT(Ask("/book/list")[0].Items(), testing::Contains(List(2, 3, 0, 2, 2))) << "skill and ability of level 2";
 }
 
 TEST_F(ServerRules, EquipmentIsCraftedImprovedHandedOnAndSold)
@@ -264,6 +265,7 @@ TEST_F(ServerRules, EquipmentIsCraftedImprovedHandedOnAndSold)
 
     EXPECT_EQ(Ask("/unit/equip", List(2, 1, 0)), List(0));
     EXPECT_EQ(Ask("/equipment/sell", List(19)), List(0, 28700 + 200));
+    EXPECT_THAT(Ask("/book/list")[2].Items(), testing::Contains(19)) << "once owned, always in the book";
     EXPECT_EQ(Ask("/material/sell", List(List(310, 9))), List(List(28990, 90), List(List(310, 0))));
     EXPECT_EQ(Ask("/equipment/expand"), List(0, 110, 0, 2950));
 }
