@@ -7,6 +7,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/data/records/goods/ItemListData.h"
+#include "game/events/MainEvent.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/QuestMessages.h"
 #include "game/sound/SoundManager.h"
@@ -77,8 +78,15 @@ Task QuestPage::CoReadScenario(const EventListData* event, std::vector<SubPage> 
     co_await MainQuestData::CoEventScenarioRead(event->event_id);
     for (const SubPage page : history)
         Pages().AddHistory(page);
-    const bool isRaid = event->event_type == EventDataType::RAID; // which has no quests to list
-    Pages().ChangeSceneAdv(event->scenario_key, "Main", isRaid ? SubPage::EventHome : SubPage::QuestList, true);
+    Pages().ChangeSceneAdv(event->scenario_key, "Main", PreparePageOf(*event), true);
+}
+
+SubPage QuestPage::PreparePageOf(const EventListData& event)
+{
+    if (event.event_type != EventDataType::RAID)
+        return SubPage::QuestList;
+    MainEvent::Store(event.event_id);
+    return SubPage::EventHome;
 }
 
 Task QuestPage::CoUnlockWeekEvent(const EventListData* event)

@@ -29,8 +29,10 @@ protected:
     void OnClickBack() override; // or to the quest top
     // Points the tutorial's hand there, if the tutorial is at the quests.
     void GuideTo(const std::string& focusKey, Callback<> onTap);
-    // Tells the server that the event's opening story is read, and plays it. The quest list follows.
+    // Tells the server that the event's opening story is read, and plays it. The event's page follows.
     Task CoReadScenario(const EventListData* event, std::vector<SubPage> history = {});
+    // The quest list, or for a raid, which has no quests to list, its home page. That learns which event it is.
+    static SubPage PreparePageOf(const EventListData& event);
 
     // Offers to open a weekly event with its key. If the server has it open then, `CoReload` shows the new quests.
     Task CoUnlockWeekEvent(const EventListData* event);

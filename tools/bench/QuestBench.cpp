@@ -2,6 +2,7 @@
 #include "game/quest/confirm/MainQuestConfirm.h"
 #include "game/quest/list/MainQuestList.h"
 #include "server/base/Value.h"
+#include "tests/game/result/SampleResult.h"
 #include "tests/support/MainScene.h"
 #include "tools/bench/Gauges.h"
 
@@ -49,6 +50,8 @@ void OpenQuestPage(benchmark::State& state, SubPage page, MainQuestList::Content
     double longestFrame = 0;
     for (auto _ : state) {
         double total = 0;
+        if (page == SubPage::QuestResult)
+            LeaveRichResult();
         game.Pages().SetPage(page);
         while (game.Pages().IsMoving()) {
             const double start = bench::ThreadMilliseconds();
@@ -78,7 +81,9 @@ BENCHMARK_CAPTURE(OpenQuestPage, Characters, SubPage::QuestChara, List{})->Apply
 BENCHMARK_CAPTURE(OpenQuestPage, ChapterList, SubPage::QuestList, List{.chapter = 1})->Apply(Measured);
 BENCHMARK_CAPTURE(OpenQuestPage, MaterialList, SubPage::QuestList, (List{.typeId = ItemQuest, .itemId = 310}))
     ->Apply(Measured);
+BENCHMARK_CAPTURE(OpenQuestPage, Support, SubPage::SupportSummonSelect, List{})->Apply(Measured);
 BENCHMARK_CAPTURE(OpenQuestPage, Confirm, SubPage::QuestConfirm, List{})->Apply(Measured);
+BENCHMARK_CAPTURE(OpenQuestPage, Result, SubPage::QuestResult, List{})->Apply(Measured);
 
 } // namespace
 } // namespace game

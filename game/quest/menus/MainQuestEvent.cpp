@@ -5,8 +5,8 @@
 #include "game/core/state/Stock.h"
 #include "game/core/utils/Durations.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/EventListData.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
 #include "game/multiplayer/union/home/ScheduleWindow.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/sound/SoundManager.h"
@@ -140,15 +140,12 @@ void MainQuestEvent::OnClickNodeButton(int nodeIndex)
         Run(CoUnlockWeekEvent(event));
         return;
     }
-    const bool isRaid = event->event_type == EventDataType::RAID;
     MainQuestList::SetParamEventQuest(*mainManager, 0, event->event_id, false, true);
-    if (isRaid)
-        MainEvent::Store(event->event_id);
     if (MainQuestData::IsReadEventScenario(&node.eventData)) {
         PlaySound("OK2");
         Run(CoReadScenario(event, {SubPage::QuestEvent}));
     } else {
-        Go(isRaid ? SubPage::EventHome : SubPage::QuestList);
+        Go(PreparePageOf(*event));
     }
 }
 

@@ -176,6 +176,15 @@ TEST_F(QuestMenus, AnEventsStoryPlaysOnceBeforeItsList)
     EXPECT_EQ(Asked("/quest/scenarioRead"), 1);
 }
 
+TEST_F(QuestMenus, ARaidsStoryLeadsToItsOwnPage)
+{
+    MainQuestList::SetParamEventQuest(Hub(), 0, 2, true, true);
+    Pages().SetPage(QuestList);
+    SkipStory(*this);
+    StepUntil([&] { return Sees("雲喰いの巨獣"); });
+    EXPECT_EQ(Here(), EventHome);
+}
+
 TEST_F(QuestMenus, ACharacterWhoHasJoinedSinceTheLastVisitCanBePicked)
 {
     server::Unit terry;
