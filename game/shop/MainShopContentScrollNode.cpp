@@ -74,7 +74,8 @@ void MainShopContentScrollNode::SetNodeParam(const Pack& pack)
         ShowContents(row);
 
     ShowStock(pack.name, pack.stockNum, isDaily ? std::nullopt : std::optional(pack.endTime));
-    dayLast->text = isDaily ? fmt::format("残り{0}日", pack.endTime) : "";
+    SetActive(dayLast->Host().Parent(), isDaily);
+    dayLast->text = fmt::format("残り{0}日", pack.endTime);
     if (IsSoldForMoney(pack.saleType))
         ShowPrice(fmt::format("¥{}", pack.price), nullptr, false);
     else
@@ -115,7 +116,7 @@ void MainShopContentScrollNode::SetNodeParam(const GoldProduct& product)
     goldIcon->UpdateIcon(*shopHome->mainManager->poolManager, product.category, product.mId);
     haveNumText->text = std::to_string(product.userStockNum);
     ShowStock(product.name, product.stockNum, product.endTime);
-    dayLast->text.clear();
+    Hide(dayLast->Host().Parent());
     ShowPrice(Utils::ToStringComma(product.price), goldSprite, false);
 }
 
