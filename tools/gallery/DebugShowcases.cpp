@@ -59,6 +59,11 @@ const Showcase room("Prefab/Debug/DebugUnionRoom", [] {
     Spawn<DebugUnionRoom>("Prefab/Debug/DebugUnionRoom").OpenDebugWindow(World::Get().Find<MainManager>());
 });
 
+const Showcase home("Prefab/Debug/MypageDebug", [] {
+    ShowPage(SubPage::MypageHome);
+    Spawn("Prefab/Debug/MypageDebug").Call("ShowState", "1");
+});
+
 const Showcase title("Prefab/Debug/TitleDebug", [](Object& root) { root.Call("OnClickState"); }, PrepareSampleGame);
 
 const Showcase logWindow("Prefab/Debug/DebugLogWindow", [](Object& root) {

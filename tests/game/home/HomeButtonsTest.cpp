@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/format/Format.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
@@ -12,8 +13,11 @@
 #include "game/help/notices/InfoWindow.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/present/achievement/MainAchievement.h"
+#include "game/sound/SoundManager.h"
+#include "game/sound/Voices.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/units/Partner.h"
 #include "tests/game/home/HomeFixture.h"
 #include "tests/support/Shot.h"
 
@@ -212,6 +216,21 @@ TEST_F(HomeButtons, NoticesClosedBeforeTheirListKeepTheBadge)
     Home().infoWindow->OnClickClose();
     EXPECT_TRUE(Part("Notice/Count").IsActive());
     EXPECT_EQ(TextOf("Notice/Count/Label"), "4");
+}
+
+TEST_F(HomeButtons, TheDevelopersPanelHasThePartnerSpeakAndOpensAnEventOfAKind)
+{
+    Visit();
+    const int partner = Home().At<Partner>("Partner").masterId;
+    Spawn("Prefab/Debug/MypageDebug");
+    TapText("DEBUG");
+    TapText("つぶやきB");
+    const std::string murmur = Utils::GetUnitVoiceStr(partner, ToInt(UnitVoiceType::MURMUR_B));
+    StepUntil([&] { return Share::Get().soundMgr->IsPlaying(murmur); }, 5);
+    TapText("レイドイベント");
+    Settle();
+    EXPECT_EQ(Pages().GetCurrentPageId(), EventHome);
+    EXPECT_EQ(Main::EditCookie<MainEvent>().eventListData->event_type, EventDataType::RAID);
 }
 
 } // namespace
