@@ -1,7 +1,10 @@
-// A battle of six units against three monsters at a time, on auto, with skills, Tandems and their effects running.
+// A battle of six units against three monsters at a time, on auto, with every Tandem and summon used when it is ready.
 #include "engine/base/Random.h"
 #include "engine/render/Gpu.h"
 #include "engine/render/Renderer.h"
+#include "game/battle/hud/BattleFooter.h"
+#include "game/battle/staging/BattleSummon.h"
+#include "game/battle/tandem/BattleLinkStock.h"
 #include "game/core/state/Save.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/BattleScene.h"
@@ -44,8 +47,21 @@ public:
     void BeginEndless()
     {
         Begin(QUEST);
-        for (const BattleCharaObj* actor : Fight().charaObjList)
-            actor->chara->hp = actor->chara->hpMax = 10'000'000;
+        for (const BattleCharaObj* unit : Fight().Units())
+            unit->chara->hp = unit->chara->hpMax = 10'000'000;
+        for (const BattleCharaObj* monster : Fight().Monsters()) // a summon strikes with the party's strength
+            monster->chara->hp = monster->chara->hpMax = 1'000'000'000'000;
+    }
+
+    void StepAndAct()
+    {
+        if (FindBattle() && Fight().mainLoop) {
+            const BattleFooter& footer = *Fight().footer;
+            footer.linkstock->Run(footer.linkstock->CoTandemAutoRun());
+            for (int slot = 0; slot < BattleSummon::SLOTS; ++slot)
+                footer.summon->OnSummonButton(slot);
+        }
+        Step();
     }
 
 private:
@@ -57,8 +73,10 @@ void BattleMinuteUndrawn(benchmark::State& state)
 {
     InBattle battle;
     battle.BeginEndless();
-    for (auto _ : state)
-        battle.Step(MINUTE);
+    for (auto _ : state) {
+        for (int frame = 0; frame < MINUTE; ++frame)
+            battle.StepAndAct();
+    }
 }
 BENCHMARK(BattleMinuteUndrawn)->Unit(benchmark::kMillisecond)->Iterations(3);
 
@@ -68,7 +86,7 @@ void BattleComposed(benchmark::State& state)
     InBattle battle;
     battle.BeginEndless();
     for (auto _ : state) {
-        battle.Step();
+        battle.StepAndAct();
         Service<Renderer>().ComposeScreen();
     }
 }
@@ -85,7 +103,7 @@ void BattleDrawn(benchmark::State& state)
     for (auto _ : state) {
         for (; !battle.IsOver(); ++frames) {
             const double start = bench::ThreadMilliseconds();
-            battle.Step();
+            battle.StepAndAct();
             Service<Renderer>().DrawFrame();
             const double spent = bench::ThreadMilliseconds() - start;
             total += spent;
