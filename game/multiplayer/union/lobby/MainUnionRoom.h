@@ -108,7 +108,7 @@ private:
         bool isUpdate = true; // the next poll reads the whole room
         bool isInitConnect = false; // the first reply has come
         BattleStartInfo battleStartInfo = BattleStartInfo::None;
-        bool isEnding = false; // the player is being told why the room has ended
+        bool isEnding = false; // a dialog tells the player why, and leads out
     } line;
 
     DESCRIBE(MainUnionRoom, (BasePage), textTitle, textRoomId, banner, nodes, button, notice, windowParty,

@@ -23,6 +23,8 @@ template <class Send>
 TaskOf<Network::ReplyTo<Send>> MainUnionRoom::CoAsk(Send request)
 {
     constexpr bool IS_POLL = std::is_same_v<Send, SendUnionRoomStatus> || std::is_same_v<Send, SendUnionRoomGet>;
+    if (!IS_POLL)
+        line.isEnding = false; // the player could touch a button, so no dialog stands any more
     co_await Until([this] { return line.requestsOut < MOST_REQUESTS; });
     ++line.requestsOut;
     request.sessionId = line.sessionId;
@@ -115,7 +117,6 @@ Task MainUnionRoom::CoLeaveRoom()
 {
     using enum ReceiveUnionRoomLeave::Result;
     line.pollTask.Stop();
-    line.isEnding = false;
     const auto result = (co_await CoAsk(SendUnionRoomLeave{}))->result;
     const bool isOnTheWay = line.isEnding || (result != SUCCESS && line.battleStartInfo == BattleStartInfo::Start);
     if (isOnTheWay) // by a reply that has come before this one
