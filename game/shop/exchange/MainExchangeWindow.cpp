@@ -8,6 +8,7 @@
 #include "game/shop/exchange/MainExchangePage.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/Tell.h"
+#include "game/ui/global/TouchBlock.h"
 #include "game/ui/widgets/SelectNumberUI.h"
 
 namespace game {
@@ -45,6 +46,7 @@ void MainExchangeWindow::UpdateCurrencys(int count)
 
 Task MainExchangeWindow::CoClickOK()
 {
+    const TouchHold hold; // even while another request goes first
     PlaySound("OK2");
     SendExchangeExcute request;
     request.id = paramLineup.row.id;
