@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/framework/kro/Debug.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/shop/PurchaseMessages.h"
 #include "game/shop/purchase/CheckAgeWindow.h"
@@ -113,6 +114,7 @@ Task BuyDiamondWindow::CoPriceStore(DiamondParam pack)
 
 void BuyDiamondWindow::OpenSuccess(bool isRestoreProcess)
 {
+    Debug::Log("[Purchase]callback OpenSuccess().");
     UserInfo& user = Share::Get().param.userInfo;
     user.payDiamond = IAPManager::Instance().PayDiamond;
     user.freeDiamond = IAPManager::Instance().FreeDiamond;
