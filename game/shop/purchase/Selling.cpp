@@ -83,6 +83,7 @@ const char* FailureMessage(TYPE_INIT error)
     case NO_PRODUCTS_AVAILABLE: return "購入可能な\nプロダクトがありません。";
     case NOT_REACHABLE: return "圏外になっています。\n通信環境のある状態で\n再度お試しください。";
     case UNKNOWN: break;
+    default: Log::Error("課金初期化エラーで拾えていないものがある。 _error = {}", fmt::underlying(error));
     }
     return "不明なエラーです。";
 }
