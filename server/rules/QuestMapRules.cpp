@@ -1,6 +1,7 @@
 // The quest map, story-only quests, and the keys of weekday events.
 
 #include "server/base/Days.h"
+#include "server/rules/Deeds.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
@@ -13,6 +14,7 @@ namespace {
 
 constexpr int DiamondsForAStory = 10;
 constexpr int64_t KeyLasts = 30 * Minute;
+constexpr auto OpinionAsked = "opinion asked";
 
 // Votes, second boxes and the like have pages of their own.
 bool BelongsOnMap(const Row& event)
@@ -140,14 +142,21 @@ Value GetMap(Call& call)
     const bool followsOn =
         std::ranges::count(MainStory(call), chapter - 1, [&](int id) { return ChapterOf(call, id); }) > 0;
     const int opening = !HasNewChapter(call) ? 0 : followsOn ? ChapterAndHardMode : ChapterOnly;
+    const bool asksForOpinion = opening != 0 && TimesEver(call, OpinionAsked) == 0;
     const Value items = ListOf(call.player.items, [](const auto& stack) { return List(stack.first, stack.second); });
-    return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), false, items,
+    return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), asksForOpinion, items,
         List(chapter, opening), StackRecords(call, {{Kind::Item, SkipTicket}}, Kind::Item));
 }
 
 Value AcknowledgeChapter(Call& call)
 {
     call.player.progress.announcedChapter = CurrentChapter(call);
+    return List();
+}
+
+Value NoteInvitation(Call& call)
+{
+    CountDeed(call, OpinionAsked);
     return List();
 }
 
@@ -276,6 +285,7 @@ int TriesToday(const Call& call, int questId, bool isHard)
 const Subject questMapRules({
     {"/quest/map", GetMap},
     {"/quest/played", AcknowledgeChapter},
+    {"/opinion/show", NoteInvitation},
     {"/quest/scenario", ReadStory},
     {"/quest/scenarioRead", ReadEventStory},
     {"/quest/openLockedQuest", UnlockEvent},

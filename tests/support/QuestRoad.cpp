@@ -4,6 +4,7 @@
 #include "game/data/records/events/EventListData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/net/messages/quest/QuestMapMessages.h"
 #include "game/quest/DifficultySwitch.h"
 #include "game/quest/QuestPager.h"
 #include "game/quest/data/MainQuestData.h"
@@ -77,9 +78,12 @@ void QuestRoad::OpenListOf(int questId, bool isHard)
 void QuestRoad::OpenChapter(int chapter)
 {
     const bool hasOpening = MainQuestData::GetData()->chapterState != 0;
+    const bool asksForOpinion = MainQuestData::GetData()->server->reviewFlag;
     TapNamed("MainQuestButton");
     if (hasOpening)
         TapNamed("TouchPrompt");
+    if (asksForOpinion)
+        Answer("ご意見をお聞かせください", "あとで");
     AwaitPage(SubPage::QuestChapter);
     if (ShownOnPage<DifficultySwitch>()->IsHard())
         Enter("HardButton", SubPage::QuestChapter);

@@ -178,7 +178,7 @@ protected:
         AwaitText("タップして次へ");
         Shot("next-chapter");
         TapNamed("TouchPrompt");
-        StepSeconds(0.5);
+        Answer("ご意見をお聞かせください", "あとで", "opinion");
         AwaitPage(QuestChapter);
         Shot("second-island");
     }
