@@ -55,6 +55,18 @@ int CurrentChapter(Call& call)
     return story.empty() ? 1 : ChapterOf(call, story.back());
 }
 
+bool IsStoryOver(Call& call)
+{
+    const std::vector<int> story = OpenMainStory(call);
+    return !story.empty() && RecordOf(call.player, story.back(), false).isCleared;
+}
+
+// The end of the story is announced like a further chapter.
+int ChapterToAnnounce(Call& call)
+{
+    return CurrentChapter(call) + IsStoryOver(call);
+}
+
 bool IsChapterCleared(Call& call, int chapter)
 {
     return std::ranges::all_of(MainStory(call),
@@ -135,13 +147,19 @@ Value EventBanners(Call& call)
     return banners;
 }
 
+// What a chapter's opening tells of, by the client's numbers.
+int OpeningOf(Call& call, int chapter)
+{
+    constexpr int ChapterAndHardMode = 1, HardModeOnly = 2, ChapterOnly = 3;
+    if (IsStoryOver(call))
+        return HardModeOnly;
+    const auto isBefore = [&](int id) { return ChapterOf(call, id) == chapter - 1; }; // it is named by its number
+    return std::ranges::any_of(MainStory(call), isBefore) ? ChapterAndHardMode : ChapterOnly;
+}
+
 Value GetMap(Call& call)
 {
-    constexpr int ChapterAndHardMode = 1, ChapterOnly = 3; // the first names the chapter before by its number
-    const int chapter = CurrentChapter(call);
-    const bool followsOn =
-        std::ranges::count(MainStory(call), chapter - 1, [&](int id) { return ChapterOf(call, id); }) > 0;
-    const int opening = !HasNewChapter(call) ? 0 : followsOn ? ChapterAndHardMode : ChapterOnly;
+    const int chapter = CurrentChapter(call), opening = HasNewChapter(call) ? OpeningOf(call, chapter) : 0;
     const bool asksForOpinion = opening != 0 && TimesEver(call, OpinionAsked) == 0;
     const Value items = ListOf(call.player.items, [](const auto& stack) { return List(stack.first, stack.second); });
     return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), asksForOpinion, items,
@@ -150,7 +168,7 @@ Value GetMap(Call& call)
 
 Value AcknowledgeChapter(Call& call)
 {
-    call.player.progress.announcedChapter = CurrentChapter(call);
+    call.player.progress.announcedChapter = ChapterToAnnounce(call);
     return List();
 }
 
@@ -241,7 +259,7 @@ Value GetStoryProgress(Call& call)
 
 bool HasNewChapter(Call& call)
 {
-    return CurrentChapter(call) > call.player.progress.announcedChapter;
+    return ChapterToAnnounce(call) > call.player.progress.announcedChapter;
 }
 
 bool IsLabyrinthOpen(Call& call)

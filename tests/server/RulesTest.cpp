@@ -91,6 +91,16 @@ TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
     EXPECT_EQ(device.Login()[24], List());
 }
 
+TEST_F(ServerRules, TheEndOfTheStoryIsAnnouncedOnce)
+{
+    server.GrowPlayer();
+    EXPECT_EQ(Ask("/quest/map")[5], List(7, 0));
+    Edit([](Player& player) { player.progress.announcedChapter = 7; });
+    EXPECT_EQ(Ask("/quest/map")[5], List(7, 2));
+    Ask("/quest/played");
+    EXPECT_EQ(Ask("/quest/map")[5], List(7, 0));
+}
+
 TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardModeThreeTimesADay)
 {
     constexpr int Hard = 1;
