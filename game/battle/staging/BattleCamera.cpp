@@ -89,12 +89,12 @@ void BattleCamera::SetCamera(View view, bool fix)
         SetFieldOfView(true, 0);
     } else if (view == View::DEFAULT_STANDARD) {
         StandAt(cameraDefaultPos, cameraDefaultRote);
-        if (fix) {
-            Cameras().kamera->Set(TheBattle().target->index);
-            Cameras().kamera->SetFix();
-        }
     } else {
-        StandAt({}, {});
+        return StandAt({}, {});
+    }
+    if (fix) {
+        Cameras().kamera->Set(TheBattle().target->index);
+        Cameras().kamera->SetFix();
     }
 }
 

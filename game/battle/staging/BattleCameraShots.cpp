@@ -55,6 +55,8 @@ Task BattleCamera::CoStartShot(Ref<AnimatorWrapper> rig, bool ofUnits)
 {
     SetCullingMask(ofUnits, !ofUnits, true, false);
     Show(rig);
+    if (TheBattle().specialMap) // the party stands wider there, and the boss elsewhere
+        rig->Play("StartSpecial");
     Mount(rig->Host());
     SetLens(40, 0.2f);
     co_await EndOrTouch(rig);
