@@ -75,6 +75,7 @@ Task MainPresent::CoInit(PageParam param)
 Task MainPresent::CoReset()
 {
     const TouchHold hold;
+    mainManager->header->SetTitle(HOME_TEXTS.title);
     const auto reply = Utils::IsTutorialMypagePart()
         ? TutorialDummyServer::GetReceive<ReceivePresentList>(TutorialDummyServer::ID::Myp_PresentList)
         : co_await AskServer(SendPresentList{});

@@ -83,6 +83,7 @@ Task MainAchievement::CoLoad(std::optional<Tab> only)
     const TouchHold hold;
     for (AchievementLists& view : lists)
         view.isFetched = false;
+    ShowTitle();
     co_await CoFetch(State().current, only);
     SetActive(beginnerTab, !Shown()[Tab::BEGINNER].list.empty());
     Shown()[State().tab].scrollPosition = 0;
@@ -98,10 +99,15 @@ Task MainAchievement::CoFetch(Current view, std::optional<Tab> only)
         rows.SetItemList((co_await AskFor<SendAchievementHistory, SendAchievementHistoryAll>(only))->list, only);
 }
 
+void MainAchievement::ShowTitle()
+{
+    mainManager->header->SetTitle(State().current == Current::CHALLENGE ? "アチーブメント" : "達成履歴");
+}
+
 void MainAchievement::ShowTab()
 {
     const bool isChallenge = State().current == Current::CHALLENGE;
-    mainManager->header->SetTitle(isChallenge ? "アチーブメント" : "達成履歴");
+    ShowTitle();
     textNoneItem->text = isChallenge ? "全て達成済みです" : "達成したアチーブメントはありません";
     SetActive(objChallengeButtons, isChallenge);
     SetActive(objScrollUnderArea, !isChallenge);

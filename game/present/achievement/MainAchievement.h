@@ -44,6 +44,7 @@ private:
     Task CoReset() override;
     Task CoLoad(std::optional<Tab> only);
     Task CoFetch(Current view, std::optional<Tab> only);
+    void ShowTitle();
     void ShowTab();
     bool IsBulkButton();
     void ChangeTab(Tab tab);

@@ -1,4 +1,5 @@
 #include "game/core/state/Param.h"
+#include "game/net/api/Network.h"
 #include "game/present/MainPresent.h"
 #include "game/present/PresentLocal.h"
 #include "game/present/ReceiveDrawWindowParse.h"
@@ -135,6 +136,21 @@ TEST_F(Rewards, TheBoxShowsAHundredAsksAtTheGoldLimitAndTellsEveryRefusal)
         TapAndSettle("OK");
     }
     EXPECT_EQ(Model().userInfo.Gold(), 7);
+}
+
+TEST_F(Rewards, ThePagesHaveTheirTitlesWhileTheirListsAreOnTheWay)
+{
+    using namespace std::chrono_literals;
+    const std::pair<SubPage, const char*> cases[] = {
+        {SubPage::Present, "プレゼントボックス"}, {SubPage::Achievement, "アチーブメント"}};
+    for (const auto& [page, title] : cases) {
+        server.Fail({.path = "/list", .delay = 200ms});
+        Pages().SetPage(page);
+        StepUntil([] { return Api().ConnectCount() > 0; });
+        EXPECT_TRUE(Sees(title));
+        StepUntil([] { return Page().state == BasePage::State::FinishInit; });
+        Settle();
+    }
 }
 
 TEST_F(Rewards, AnItemLeadsToWhereItIsUsed)
