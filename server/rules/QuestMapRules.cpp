@@ -134,15 +134,41 @@ Value QuestLists(Call& call)
     return lists;
 }
 
+std::vector<int> QuestsOfEvent(Call& call, int eventId, bool isHidden)
+{
+    std::vector<int> quests;
+    for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
+        if (quest.Int("event_id") == eventId && (quest.Int("is_hidden") != 0) == isHidden)
+            quests.push_back(id);
+    }
+    return quests;
+}
+
+bool AreCleared(Call& call, const std::vector<int>& quests)
+{
+    return std::ranges::all_of(quests, [&](int id) { return RecordOf(call.player, id, false).isCleared; });
+}
+
+// How the event's hidden quests stand. Without one all is done.
+int HiddenStatus(Call& call, int eventId)
+{
+    enum { NotCleared, AllCleared, AllComplete };
+    const std::vector<int> hidden = QuestsOfEvent(call, eventId, true);
+    if (!AreCleared(call, hidden))
+        return NotCleared;
+    const bool isComplete = std::ranges::all_of(hidden,
+        [&](int id) { return std::ranges::all_of(RecordOf(call.player, id, false).missions, std::identity()); });
+    return isComplete ? AllComplete : AllCleared;
+}
+
 Value EventBanners(Call& call)
 {
-    constexpr int NothingHidden = 2;
     Value banners = List();
     for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
         const int key = KeySecondsLeft(call, id) > 0 ? event.Int("open_item_id") : 0;
+        const bool isRead = call.player.progress.readEvents.contains(id);
         if (BelongsOnMap(event) && SecondsLeft(call, id) > 0)
-            banners.Add(
-                List(id, SecondsLeft(call, id), call.player.progress.readEvents.contains(id), key, NothingHidden));
+            banners.Add(List(id, SecondsLeft(call, id), isRead, key, HiddenStatus(call, id)));
     }
     return banners;
 }
@@ -283,9 +309,19 @@ bool IsOpen(Call& call, int questId, bool isHard)
         return isHard ? IsChapterCleared(call, quest.Int("chapter"))
                       : std::ranges::count(OpenMainStory(call), questId) > 0;
     case QuestType::Character: return HasCharacterFor(call, quest);
-    case QuestType::Event: return SecondsLeft(call, quest.Int("event_id")) > 0;
+    case QuestType::Event:
+        return SecondsLeft(call, quest.Int("event_id")) > 0
+            && (quest.Int("is_hidden") == 0 || AreCleared(call, QuestsOfEvent(call, quest.Int("event_id"), false)));
     }
     return false; // union and raid quests have endpoints of their own
+}
+
+int HiddenQuestBehind(Call& call, int questId)
+{
+    const int event = call.tables.At(Master::Quests, questId).Int("event_id");
+    const std::vector<int> hidden = event == 0 ? std::vector<int>() : QuestsOfEvent(call, event, true);
+    const auto open = std::ranges::find_if(hidden, [&](int id) { return id != questId && IsOpen(call, id, false); });
+    return open == hidden.end() ? 0 : *open;
 }
 
 QuestRecord RecordOf(const Player& player, int questId, bool isHard)

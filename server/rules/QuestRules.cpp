@@ -120,7 +120,7 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     const int level = LevelOf(call, BattleOf(call, run));
     const int exp = PlayerExpPerLevel * level * times;
     const int gold = (BaseGold + GoldPerLevel * level) * times;
-    KeptRecord(call.player, run).isCleared = true;
+    const bool isFirstClear = !std::exchange(KeptRecord(call.player, run).isCleared, true);
     AddPlayerExp(call, exp);
     Give(call, {Kind::Gold, 0, gold});
     const int goldBeforeBooty = call.player.gold; // the client adds what the chests hold
@@ -133,9 +133,9 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     const Value booty = CollectBooty(call, run.drops);
     const SubResult again = MayPlay(call, run, 1);
     const bool canRetry = again != SubResult::NoOpen && again != SubResult::SystemMax;
-    const int noHiddenQuest = 0;
+    const int appeared = isFirstClear && !run.isHard ? HiddenQuestBehind(call, run.questId) : 0;
     return List(SubResult::Success, missions, List(call.player.exp, exp), units, List(goldBeforeBooty, gold),
-        eventPoints, booty, LenderRecord(call, run.supporter), canRetry, noHiddenQuest);
+        eventPoints, booty, LenderRecord(call, run.supporter), canRetry, appeared);
 }
 
 QuestRun& RunningQuest(Call& call)

@@ -1,7 +1,7 @@
 // Which quests are open to a player.
 //
 // The main story opens quest by quest, a chapter's hard mode with its last quest. A character's quests open by the
-// level of a unit of that character, an event's while the event is open.
+// level of a unit of that character, an event's while the event is open, and its hidden one after all the others.
 #pragma once
 
 #include "server/rules/Call.h"
@@ -14,6 +14,7 @@ enum class QuestType { Main, Character, Event };
 
 QuestType TypeOf(const Row& quest);
 bool IsOpen(Call& call, int questId, bool isHard);
+int HiddenQuestBehind(Call& call, int questId); // an open one of the same event; 0 for none
 
 // An empty record for a quest that was never started.
 QuestRecord RecordOf(const Player& player, int questId, bool isHard);

@@ -91,6 +91,17 @@ TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
     EXPECT_EQ(device.Login()[24], List());
 }
 
+TEST_F(ServerRules, AHiddenQuestAppearsWhenItsEventIsCleared)
+{
+    constexpr int Event = 3, Hidden = 30604;
+    server.GrowPlayer();
+    EXPECT_EQ(Start(Hidden, Event)[0], SubResult::NoOpen);
+    for (const auto& [quest, appeared] : {std::pair{30601, 0}, {30602, 0}, {30603, Hidden}, {30603, 0}, {Hidden, 0}}) {
+        EXPECT_EQ(Start(quest, Event)[0], 0);
+        EXPECT_EQ(Win()[9], appeared) << quest;
+    }
+}
+
 TEST_F(ServerRules, TheEndOfTheStoryIsAnnouncedOnce)
 {
     server.GrowPlayer();
