@@ -1,6 +1,8 @@
 #include "game/battle/staging/BattleEffectManager.h"
 
 #include "engine/format/Format.h"
+#include "engine/ui/Figure.h"
+#include "engine/ui/Graphic.h"
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/rules/FollowUps.h"
@@ -287,6 +289,12 @@ Task BattleEffectManager::SetEffectSound(const SkillData* sdata, float delayTime
     const float lead = player ? -player->SoundAwakePrecede(delayTime) - delayTime : 0;
     if (lead > 0)
         co_await Seconds(lead);
+}
+
+void BattleEffectManager::SharedMaterial(Object& obj)
+{
+    for (Graphic* piece : Figure::Pieces(obj, Hidden::Included))
+        piece->material = nullptr;
 }
 
 void BattleEffectManager::SetPlayersShown(bool shown)

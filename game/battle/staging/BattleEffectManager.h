@@ -88,6 +88,7 @@ public:
     // Plays a sound that leads the skill's effect, and waits until the effect is due.
     Task SetEffectSound(const SkillData* sdata, float delayTime);
 
+    static void SharedMaterial(Object& obj); // takes the materials off everything below, so that they can go
     // While hidden, the effects that run stand still.
     void SetPlayersShown(bool shown);
     int PoolSize(int effectID) const;
