@@ -5,6 +5,7 @@
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/rules/AbilitySlots.h"
 #include "game/battle/rules/Arithmetic.h"
+#include "game/battle/rules/DebugSwitches.h"
 #include "game/battle/rules/Defenses.h"
 #include "game/battle/rules/SkillStatuses.h"
 #include "game/battle/rules/StatusFields.h"
@@ -123,7 +124,9 @@ int ElementResist(int damage, HitElement hit, const BattleCharaObj& defender)
 
 int CheckKillerSkill(int damage, const BattleCharaObj& attacker, const BattleCharaObj& defender)
 {
-    return JobKiller(defender.IsMonster() ? RaceKiller(damage, attacker, defender) : damage, attacker, defender.job);
+    if (defender.IsMonster())
+        damage = Switches().Traced("\n種族キラー=", RaceKiller(damage, attacker, defender));
+    return Switches().Traced("職業キラー=", JobKiller(damage, attacker, defender.job));
 }
 
 int RaceKillerSkill(const SkillData& skill, int damage, const BattleCharaObj& monster)

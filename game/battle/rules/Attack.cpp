@@ -108,7 +108,7 @@ float ResistFactor(const BattleCharaObj& defender, bool physical)
 int CalcDamage(int totalAttack, int totalDefense, const BattleCharaObj& defender, bool physical)
 {
     const int64_t quotient = int64_t{totalAttack} * 100 / totalDefense;
-    return ToInt(static_cast<float>(quotient) / ResistFactor(defender, physical));
+    return ToInt(static_cast<float>(quotient) / Switches().Traced("\nresist=", ResistFactor(defender, physical)));
 }
 
 int CriticalPercent(const Chara& chara)

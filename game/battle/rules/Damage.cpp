@@ -44,7 +44,7 @@ public:
         Step("*スキル倍率=", PowerCritical(damage, power, hit.critical));
         FollowUp();
         defender.tempParam.damage = damage;
-        return Trace("\n最終ダメージ=", Switched());
+        return switches.Traced("\n最終ダメージ=", Switched());
     }
 
 private:
@@ -59,14 +59,7 @@ private:
             skill != nullptr, hit.power, hit.isTandem, attacker.chara->attack);
     }
 
-    int Trace(std::string_view label, int value)
-    {
-        if (switches.trace)
-            *switches.trace += fmt::format("{}{}", label, value);
-        return value;
-    }
-
-    void Step(std::string_view label, int result) { damage = Trace(label, result); }
+    void Step(std::string_view label, int result) { damage = switches.Traced(label, result); }
 
     int Switched() const
     {
@@ -80,8 +73,9 @@ private:
         const int attack = CalcTotalAttack(attacker, skill ? std::exchange(attacker.equipmentPercent, 0) : 0);
         const int64_t stacked = int64_t{GetAbilitySuccessPercent(defender, DAMAGE_DEFENSE_ADD)}
             * defender.chara->ability.damageDefenseAddCount;
-        Trace(",totalAttack=", attack);
-        const int defense = Trace(",totalDefense=", CalcTotalDefense(defender, ignoresDefense, SafeCast(stacked)));
+        switches.Traced(",totalAttack=", attack);
+        const int defense =
+            switches.Traced(",totalDefense=", CalcTotalDefense(defender, ignoresDefense, SafeCast(stacked)));
         Step(",damage=", CalcDamage(attack, defense, defender, hit.physical));
         damage = CheckCountShiled(damage, defender, ignoresDefense);
     }

@@ -18,6 +18,15 @@ struct DebugSwitches {
     // The one whose skill is replaced, and by which.
     Ref<BattleCharaObj> skillUser;
     int skillId = 0;
+
+    // Notes a step of the hit, and answers its result.
+    template <class Number>
+    Number Traced(std::string_view label, Number result)
+    {
+        if (trace)
+            *trace += fmt::format("{}{}", label, result);
+        return result;
+    }
 };
 
 inline DebugSwitches& Switches()
