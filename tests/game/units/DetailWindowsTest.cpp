@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/Levels.h"
 #include "game/inventory/ItemDetailWindow.h"
@@ -107,7 +108,7 @@ TEST_F(DetailWindows, TheSlotsOfOthersAndThoseCarriedIntoTheLabyrinthLeadNowhere
     EXPECT_EQ(trace, "2 to 6 ");
 }
 
-TEST_F(DetailWindows, TheTapThatOpensTheWholeViewDoesNotCloseItButTheNextDoes)
+TEST_F(DetailWindows, TheTapThatOpensTheWholeViewDoesNotCloseItButTheNextOrTheBackKeyDoes)
 {
     OpenAlex();
     TapText("拡大");
@@ -115,6 +116,12 @@ TEST_F(DetailWindows, TheTapThatOpensTheWholeViewDoesNotCloseItButTheNextDoes)
     Shot("whole-view");
     ASSERT_FALSE(Sees("エヴォルツリー"));
     Tap(Window().Host());
+    EXPECT_TRUE(Sees("エヴォルツリー"));
+
+    TapText("拡大");
+    Settle();
+    Input::PressKey(Key::Back);
+    Step();
     EXPECT_TRUE(Sees("エヴォルツリー"));
 }
 
