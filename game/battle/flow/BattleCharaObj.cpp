@@ -388,6 +388,7 @@ void BattleCharaObj::ResumeDead()
     if (IsUnit() && !chara->deadEffect) // stored between the blow and the fall
         GetBattle().CheckDie(true, *this);
     chara->deadEffect = chara->deadEnd = true;
+    chara->skill.entry = chara->skill.play = false; // or a skill cut short would bind it after a continue
     if (IsFilled())
         Model2Grayscale();
     Model2NotActive();

@@ -86,6 +86,7 @@ TEST_F(Resumption, BringsBackFightersTargetAndSummons)
     Enter(5, {.units = {9, 0, 21, 6, 0, 17}});
     HoldActors();
     Unit(0).chara->hp = 0;
+    Unit(0).chara->skill.entry = Unit(0).chara->skill.play = true; // it fell during its skill
     Unit(2).chara->hp = Unit(2).chara->hpMax / 10;
     Monster(0).chara->hp = 0;
     Monster(1).chara->hp = 77;
@@ -96,6 +97,7 @@ TEST_F(Resumption, BringsBackFightersTargetAndSummons)
     RestartAndAccept();
     AwaitFight();
     EXPECT_TRUE(Unit(0).chara->deadEnd && !Unit(0).model->IsShown());
+    EXPECT_FALSE(Unit(0).chara->skill.entry || Unit(0).chara->skill.play);
     EXPECT_TRUE(SaveQB().mission.isDie);
     EXPECT_TRUE(Unit(2).isDying && !Unit(3).isDying);
     EXPECT_TRUE(Monster(0).chara->deadEnd);
