@@ -52,7 +52,7 @@ protected:
         BeginBattle();
 
         std::string course, last;
-        for (int frame = 0; !HasFailure() && !IsOver(); ++frame) {
+        for (int frame = 0; !HasFailure() && (!IsOver() || (isInterrupted && Continue())); ++frame) {
             EXPECT_LT(frame, FRAME_LIMIT) << "it doesn't end: " << last;
             if (frame > FRAMES_TO_FRENZY && frame % Clock::FRAME_RATE == 0)
                 BreakStalemate();
@@ -100,6 +100,16 @@ private:
         ASSERT_TRUE(SaveQB().resumeReq);
         ChangeScene("Battle");
         AwaitFight();
+    }
+
+    // Once, after a defeat.
+    bool Continue()
+    {
+        if (SaveQB().resultReq || SaveQB().mission.isContinue)
+            return false;
+        StepUntil([&] { return Sees("コンティニュー"); });
+        TapText("コンティニュー");
+        return AwaitFight();
     }
 
     int Draw(int from, int to) { return std::uniform_int_distribution(from, to)(dice); }
@@ -303,7 +313,7 @@ TEST_F(RandomBattles, AlwaysEndInOrder)
     fmt::print("{} battles from seed {}, {} of them won\n", played, first, wins);
 }
 
-TEST_F(RandomBattles, EndInOrderWhenTheGameIsClosedMeanwhile)
+TEST_F(RandomBattles, SurviveClosedGamesAndContinues)
 {
     const int first = FromEnvironment("TANDEM_SEED", 1), count = FromEnvironment("TANDEM_BATTLES", 2);
     for (int seed = first; seed < first + count && !HasFailure(); ++seed) {
