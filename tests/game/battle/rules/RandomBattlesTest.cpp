@@ -22,6 +22,7 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "server/player/Player.h"
 #include "tests/support/Fighting.h"
 
 #include <cmath>
@@ -82,6 +83,7 @@ private:
 
     void StartGame(int seed)
     {
+        server.EditPlayer([](server::Player& player) { player.freeDiamonds = 100; }); // for a continue
         Restart();
         Share::Get().InitHeavy({}); // or the battle would, and load the tables afresh
         StepUntil([] { return Share::Get().IsEndInitHeavy(); });
