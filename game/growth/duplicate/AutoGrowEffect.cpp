@@ -63,6 +63,8 @@ Task AutoGrowEffect::CoAnimate(Kind kind)
     anim->Play(ANIM_NAME);
     PlaySound(EFFECT_SOUND_KEY);
     co_await Seconds(LEAST_SECONDS);
+    if (!heedsEarlyTouch)
+        touched = {};
     co_await Until([this] { return anim->IsEndAnim() || touched.HasCome(); });
     if (anim->IsEndAnim())
         co_return;

@@ -35,8 +35,9 @@ private:
     Ref<AnimatorWrapper> anim;
     Ref<TextureImage> bg, body;
     std::vector<Ref<Object>> effects; // what only one Kind has
+    bool heedsEarlyTouch = true; // one before anything is seen skips, too
 
-    DESCRIBE(AutoGrowEffect, (Component), obj, objTouch, anim, bg, body, effects, OnTouch)
+    DESCRIBE(AutoGrowEffect, (Component), obj, objTouch, anim, bg, body, effects, heedsEarlyTouch, OnTouch)
 };
 
 } // namespace game

@@ -31,7 +31,7 @@ void MainEnhanceConfirmNode::UpdateItem(MainEnhanceConfirm& page, const Training
     if (index >= plan.Items().size())
         return;
     const TrainingPlan::ItemNode& item = plan.Items()[index];
-    const bool isOff = !plan.Warning().empty() || std::ranges::none_of(plan.Items(), &TrainingPlan::ItemNode::useFlag);
+    const bool isOff = plan.IsOff();
     const bool canAdd = plan.CanAdd(index);
     nameText->text = Tables().GetItemListDataTable().At(item.id).name;
     stockCountText->text = Format("{0:N0}", std::clamp(item.Owned(), 0, DISPLAY_ITEM_COUNT));

@@ -204,4 +204,9 @@ std::string TrainingPlan::Warning() const
                             : "最大値に達しています。これ以上強化できません。";
 }
 
+bool TrainingPlan::IsOff() const
+{
+    return !Warning().empty() || (kind == Kind::Technic && RarityOf(*unit) == Rarity::N);
+}
+
 } // namespace game

@@ -64,6 +64,7 @@ public:
     bool CanAfford() const;
     // Why nothing at all can be chosen; or empty.
     std::string Warning() const;
+    bool IsOff() const; // the whole list: at the cap, or on units that never gain technic
 
     const Kind kind;
     const std::shared_ptr<StockUnitInfo> unit; // one of the two

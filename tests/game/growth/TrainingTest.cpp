@@ -1,4 +1,5 @@
 #include "engine/controls/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
@@ -106,6 +107,28 @@ TEST_F(Training, ASkippedStagingEndsAsAWatchedOneDoes)
     const auto watched = train(false), skipped = train(true);
     EXPECT_LT(skipped.first, watched.first / 2);
     EXPECT_EQ(skipped.second, watched.second);
+}
+
+TEST_F(Training, TheGaugeIsFullOnceForEachLevelCrossedAndStopsAtTheCap)
+{
+    OpenAlex();
+    const Image& gauge = Named("ResultWindow").At<Image>("ObjExp/Gauge/Fill");
+    for (const char* choice : {"PlusButton", "MaxPlusButton"}) {
+        const int before = UnitNode::Of(Alex()).lv;
+        Hold(Named(choice), 1);
+        TapText("強化する");
+        int timesFull = 0;
+        bool wasFull = false;
+        SitThrough(*this, false, [&] {
+            const bool isFull = gauge.Host().IsShown() && gauge.Amount() == 1;
+            timesFull += !std::exchange(wasFull, isFull) && isFull;
+            return Named("ObjTouch").IsShown();
+        });
+        EXPECT_EQ(timesFull, UnitNode::Of(Alex()).lv - before) << choice;
+        Tap(Page().Host());
+        Settle();
+    }
+    EXPECT_TRUE(UnitNode::Of(Alex()).IsAtCap());
 }
 
 TEST_F(Training, OnlyTheItemOfTheUnitsRarityAppliesAndOnlyUpToTheCap)
