@@ -57,6 +57,12 @@ std::string Trimmed(const std::string& text)
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(" \n") - first + 1);
 }
 
+Object* FrontAt(Vec2 screenPoint)
+{
+    const std::vector<Object*> hits = ObjectsAt(screenPoint);
+    return hits.empty() ? nullptr : hits.front();
+}
+
 template <class IconParam>
 void DrawIcon(ItemIcon& icon, const EvolTreeItemInfo& cost, bool isDark)
 {
@@ -242,12 +248,25 @@ void EvolTreeAcquireWindow::Relese()
 
 void EvolTreeAcquireWindow::OnUpdate()
 {
-    if (!isOpen || motion.IsRunning() || !Input::WentDown() || Utils::IsTutorialEvolPart())
-        return;
-    const std::vector<Object*> hits = ObjectsAt(Input::Position());
-    // Whatever else is in front, as another window, keeps this one open behind it.
-    if (hits.empty() || (hits.front()->IsBelow(map->Host()) && !hits.front()->FindAbove<Control>()))
+    if (isOpen && !motion.IsRunning() && !Utils::IsTutorialEvolPart() && (IsTappedBeside() || IsBackKeyMeant()))
         Close(false);
+}
+
+// Whatever else is in front, as another window, keeps this one open behind it.
+bool EvolTreeAcquireWindow::IsTappedBeside() const
+{
+    if (!Input::WentDown())
+        return false;
+    const Object* tapped = FrontAt(Input::Position());
+    return !tapped || (tapped->IsBelow(map->Host()) && !tapped->FindAbove<Control>());
+}
+
+bool EvolTreeAcquireWindow::IsBackKeyMeant() const
+{
+    if (!Input::WasPressed(Key::Back))
+        return false;
+    const Object* front = FrontAt(LocalToScreen(textIconName->Host(), {}));
+    return front && front->IsBelow(Host());
 }
 
 void EvolTreeAcquireWindow::OnClickAcquire()

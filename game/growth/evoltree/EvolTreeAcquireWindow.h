@@ -1,5 +1,6 @@
 // Tells what one icon, a route or the rest of a map gives and needs, and hands the player's choice to the map. The map
-// stays within reach behind it: a tap on another icon redraws the window, and a tap on no button closes it.
+// stays within reach behind it: a tap on another icon redraws the window, and a tap on no button closes it, as does the
+// back key.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -66,6 +67,8 @@ private:
     Task CoClose();
 
     void OnUpdate() override;
+    bool IsTappedBeside() const;
+    bool IsBackKeyMeant() const;
     void OnClickAcquire();
     void OnClickDiamond();
     void OnClickItem();

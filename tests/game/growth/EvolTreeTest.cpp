@@ -1,4 +1,5 @@
 #include "engine/controls/Control.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/Levels.h"
 #include "game/core/state/Param.h"
@@ -85,6 +86,13 @@ TEST_F(TreePage, ARouteTakesTheFirstOfTwoEqualWaysAndAnOpenWindowIsRedrawn)
     Tap(Named("TextTitleNumber"));
     Settle();
     EXPECT_FALSE(Sees("習得済み"));
+
+    TapStar(2);
+    Input::PressKey(Key::Back);
+    Step(2);
+    Settle();
+    EXPECT_FALSE(Sees("習得済み"));
+    EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::EvolTree);
 }
 
 TEST_F(TreePage, MissingTechnicIsMadeUpWithItemsAndTheLastMapStays)
