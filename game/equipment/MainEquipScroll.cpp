@@ -72,7 +72,7 @@ Task MainEquipScroll::CoInitScroll(Ref<MainManager> manager, Choice choice)
     windowIcon->Init(*manager);
     SetEquipment();
     ShowList(choice.type == EquipType::WEAPON || IsCorps());
-    grid->Replace(listScroll.size() + (nowEquipUId != 0), 0);
+    grid->Replace(CellCount(), 0);
 }
 
 void MainEquipScroll::ReleaseWindows()
@@ -96,7 +96,6 @@ void MainEquipScroll::SetEquipment()
     statusEquipOld->PresetStockEquip(nowEquipUId, chara);
     statusEquipNew->Init(*mainManager, choice.type, choice.outfit);
     buttonChange->SetInteravtable(false);
-    grid->SayEmpty(list.empty(), NotHaveText(choice.type));
 }
 
 void MainEquipScroll::ShowList(bool equippableFirst)
@@ -104,12 +103,19 @@ void MainEquipScroll::ShowList(bool equippableFirst)
     listScroll = SortEquipment(list, sort->Settings());
     if (equippableFirst)
         std::ranges::stable_partition(listScroll, [this](int place) { return MeetsConditions(*list[place]); });
-    grid->SetCount(listScroll.size() + (nowEquipUId != 0));
+    grid->SetCount(CellCount());
+    grid->SayEmpty(IsCorps() ? listScroll.empty() : list.empty(), NotHaveText(choice.type));
+}
+
+// What the corps' filter leaves empty stays so.
+bool MainEquipScroll::LeadsWithRemoval() const
+{
+    return nowEquipUId != 0 && !(IsCorps() && listScroll.empty());
 }
 
 std::shared_ptr<EquipEntry> MainEquipScroll::EntryAt(int cellIndex) const
 {
-    const int index = cellIndex - (nowEquipUId != 0);
+    const int index = cellIndex - LeadsWithRemoval();
     return index < 0 ? nullptr : list[listScroll.at(index)];
 }
 

@@ -40,6 +40,8 @@ private:
     bool IsCorps() const { return choice.outfit == Outfit::Labyrinth; }
     void SetEquipment();
     void ShowList(bool equippableFirst);
+    bool LeadsWithRemoval() const;
+    size_t CellCount() const { return listScroll.size() + LeadsWithRemoval(); }
     std::shared_ptr<EquipEntry> EntryAt(int cellIndex) const; // null for the cell that takes the piece off
     bool CanPick(EquipEntry& entry) const;
     void DrawCell(IconGridCell& cell);

@@ -48,9 +48,14 @@ UnitChoices::Look MainLabyrinthEditSelect::LookOf(int index) const
         const bool isEdit = summons.at(index).masterId == cookie.listChangeCharaUId[Party::summonSlot];
         return isEdit ? Look{false, true, CharaIcon::FrontInfo::EDIT} : Look();
     }
-    const Look look = units.LookOf(index);
-    const bool hasFallen = units[index].hp <= 0;
-    return hasFallen && look.isClick && look.slotNumber == 0 ? Look{false, true} : look;
+    return IsBarredByItsFall(index) ? Look{false, true} : units.LookOf(index);
+}
+
+// Rather than by the party, whose reasons come first.
+bool MainLabyrinthEditSelect::IsBarredByItsFall(int index) const
+{
+    const UnitChoices::Look look = units.LookOf(index);
+    return units[index].hp <= 0 && look.isClick && look.slotNumber == 0;
 }
 
 void MainLabyrinthEditSelect::DrawCell(IconGridCell& cell) const
@@ -58,9 +63,7 @@ void MainLabyrinthEditSelect::DrawCell(IconGridCell& cell) const
     MainCharaEdit::DrawCell(cell);
     CorpsMarks& marks = cell.At<CorpsMarks>("Marks");
     marks.Draw(IsSummon() ? nullptr : Season().GetUnitInfo(units[cell.itemIndex].masterId).get());
-    const UnitChoices::Look look = LookOf(cell.itemIndex);
-    if (look.slotNumber != 0 || look.badge != CharaIcon::FrontInfo::NONE)
-        Hide(marks.frontFrame);
+    SetActive(marks.frontFrame, !IsSummon() && IsBarredByItsFall(cell.itemIndex));
 }
 
 void MainLabyrinthEditSelect::OpenUnitDetail(int64_t id)

@@ -23,6 +23,7 @@ private:
     void Restore(bool cameBack) override;
     void ListUnits() override { units.SetCorpsUnit(); }
     UnitChoices::Look LookOf(int index) const override;
+    bool IsBarredByItsFall(int index) const;
     void DrawCell(IconGridCell& cell) const override;
     void OpenUnitDetail(int64_t id) override;
 

@@ -164,10 +164,12 @@ Task MainLabyrinthMapPartyWindow::SendQuestStart()
         request.unitList.push_back({.id = unit->masterId, .maxHp = unit->maxHp, .hp = unit->hp});
 
     const auto reply = co_await AskServer(request);
-    if (reply->subResult == SubResult::SUCCESS)
+    if (reply->subResult == SubResult::SUCCESS) {
         Depart(*reply);
-    else if (reply->subResult == SubResult::NO_OPEN)
+    } else if (reply->subResult == SubResult::NO_OPEN) {
         co_await Labyrinth::Utils::CoRetreat(mainManager);
+        PlaySound(soundClose);
+    }
 }
 
 void MainLabyrinthMapPartyWindow::Depart(const ReceiveLabyrinthQuestStart& reply)
