@@ -18,7 +18,6 @@ namespace game {
 
 namespace {
 
-constexpr int IMAGE_CHARACTER_DOUBLE_ID[] = {20, 28, 40, 135, 233, 235, 237};
 constexpr float PROVISIONAL_SCALE = 0.8f;
 constexpr std::string_view RARITY_BADGES[] = {"n", "r", "sr", "ssr", "ur"};
 

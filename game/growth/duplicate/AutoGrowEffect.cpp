@@ -3,10 +3,13 @@
 #include "engine/animation/Particles.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/TextureImage.h"
+#include "game/assets/ImageInfoManager.h"
 #include "game/assets/Pictures.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
+#include "game/gacha/reveal/EffectGachaDataReference.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/framework/MainManager.h"
 
 namespace game {
 namespace {
@@ -15,18 +18,20 @@ constexpr auto BG_NAME = "std_bg_04";
 constexpr auto ANIM_NAME = "Strengthen";
 constexpr auto EFFECT_SOUND_KEY = "se_eff054", SKIP_EFFECT_SOUND_KEY = "se_eff056";
 constexpr float LEAST_SECONDS = 0.15f, PARTICLES_SKIPPED = 5;
+constexpr float UNIT_SCALE = 10; // against which a unit's scale on the home page counts little
+constexpr float ENLARGED = 1.5f;
 
 } // namespace
 
 REGISTER(AutoGrowEffect)
 
-Task AutoGrowEffect::CoPlayEffect(Kind kind, PictureAddress picture)
+Task AutoGrowEffect::CoPlayEffect(Ref<MainManager> manager, Kind kind, int masterId)
 {
-    co_await CoFlourish(kind, picture);
+    co_await CoFlourish(manager, kind, masterId);
     co_await CoAwaitDismissal(kind);
 }
 
-Task AutoGrowEffect::CoFlourish(Kind kind, PictureAddress picture)
+Task AutoGrowEffect::CoFlourish(Ref<MainManager> manager, Kind kind, int masterId)
 {
     SoundManager& sounds = *Share::Get().soundMgr;
     Show(obj);
@@ -36,8 +41,27 @@ Task AutoGrowEffect::CoFlourish(Kind kind, PictureAddress picture)
     co_await sounds.CoLoadFromAssetBundle(EFFECT_SOUND_KEY);
     co_await sounds.CoLoadFromAssetBundle(SKIP_EFFECT_SOUND_KEY);
     touched = {};
-    co_await CoShowPicture(body, picture, {.nativeSize = true});
+    Place(*manager, kind, masterId);
+    co_await CoShowPicture(body,
+        kind == Kind::Summon ? PictureAddress::GetSummonBodyURL(masterId)
+                             : PictureAddress::GetUnitWholeBodyURL(masterId),
+        {.nativeSize = true});
     co_await CoAnimate(kind);
+}
+
+void AutoGrowEffect::Place(const MainManager& manager, Kind kind, int masterId)
+{
+    using enum ImageInfoManager::ImageInfoType;
+    const bool isSummon = kind == Kind::Summon;
+    const ImageInfoParam* place =
+        manager.imageInfoManager->GetList(isSummon ? SUMMON_DETAIL_VIEW_MODE : UNIT_MYPAGE, masterId);
+    Vec2 scale = place ? place->scl : Vec2(isSummon ? 1 : 0);
+    if (!isSummon)
+        scale = (scale + UNIT_SCALE) / (1 + UNIT_SCALE);
+    if (!isSummon && std::ranges::count(IMAGE_CHARACTER_DOUBLE_ID, masterId))
+        scale *= ENLARGED;
+    body->Host().anchoredPosition = place ? place->pos : Vec2(0);
+    body->Host().scale = Vec3(scale, 1);
 }
 
 Task AutoGrowEffect::CoAwaitDismissal(Kind kind)

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/assets/PictureAddress.h"
+#include "game/Prelude.h"
 
 namespace engine {
 class TextureImage;
@@ -12,23 +12,25 @@ class TextureImage;
 namespace game {
 
 class AnimatorWrapper;
+class MainManager;
 
 class AutoGrowEffect : public Component {
 public:
     enum class Kind { UnitEnhance, UnitLimit, Summon, UnitLevel };
 
     // Ends when the player has dismissed it.
-    Task CoPlayEffect(Kind kind, PictureAddress picture);
+    Task CoPlayEffect(Ref<MainManager> manager, Kind kind, int masterId);
 
 protected:
     // Its two halves, for a staging that has something to tell in between.
-    Task CoFlourish(Kind kind, PictureAddress picture);
+    Task CoFlourish(Ref<MainManager> manager, Kind kind, int masterId);
     Task CoAwaitDismissal(Kind kind);
 
     Signal<> touched;
 
 private:
     void OnTouch() { touched(); }
+    void Place(const MainManager& manager, Kind kind, int masterId);
     Task CoAnimate(Kind kind);
 
     Ref<Object> obj, objTouch;

@@ -19,7 +19,7 @@ Task SummonAutoGrowWindow::CoOpen(Ref<MainManager> manager, SummonGrowParam para
 {
     if (autoGrow)
         Utils::StockSummonGrow(param);
-    co_await effect->CoPlayEffect(AutoGrowEffect::Kind::Summon, PictureAddress::GetSummonBodyURL(param.summonMasterId));
+    co_await effect->CoPlayEffect(manager, AutoGrowEffect::Kind::Summon, param.summonMasterId);
 
     SummonIconParam summon;
     summon.Set(param.summonMasterId, 0, false, 0);

@@ -96,13 +96,14 @@ void EnhanceResultWindow::Close()
     Hide(objArousal);
 }
 
-Task EnhanceEffect::CoPlayUnitEffect(TrainingPlan::Kind type, StockUnitInfo before, StockUnitInfo after)
+Task EnhanceEffect::CoPlayUnitEffect(
+    Ref<MainManager> manager, TrainingPlan::Kind type, StockUnitInfo before, StockUnitInfo after)
 {
     const Kind kind = type == TrainingPlan::Kind::Lv ? Kind::UnitLevel
         : type == TrainingPlan::Kind::Limit          ? Kind::UnitLimit
                                                      : Kind::UnitEnhance;
     Share::Get().soundMgr->StopVoice();
-    co_await CoFlourish(kind, PictureAddress::GetUnitWholeBodyURL(before.masterId));
+    co_await CoFlourish(manager, kind, before.masterId);
     if (kind == Kind::UnitLevel)
         co_await CoRunGauge(before, after);
     else
@@ -110,9 +111,9 @@ Task EnhanceEffect::CoPlayUnitEffect(TrainingPlan::Kind type, StockUnitInfo befo
     co_await CoFinish(kind);
 }
 
-Task EnhanceEffect::CoPlaySummonEffect(StockSummonInfo before, StockSummonInfo after)
+Task EnhanceEffect::CoPlaySummonEffect(Ref<MainManager> manager, StockSummonInfo before, StockSummonInfo after)
 {
-    co_await CoFlourish(Kind::Summon, PictureAddress::GetSummonBodyURL(before.masterId));
+    co_await CoFlourish(manager, Kind::Summon, before.masterId);
     resultWindow->OpenArousal(before.arousal, after.arousal);
     co_await CoFinish(Kind::Summon);
 }

@@ -42,8 +42,9 @@ private:
 class EnhanceEffect : public AutoGrowEffect {
 public:
     // Both end when the player has dismissed the result.
-    Task CoPlayUnitEffect(TrainingPlan::Kind type, StockUnitInfo before, StockUnitInfo after);
-    Task CoPlaySummonEffect(StockSummonInfo before, StockSummonInfo after);
+    Task CoPlayUnitEffect(
+        Ref<MainManager> manager, TrainingPlan::Kind type, StockUnitInfo before, StockUnitInfo after);
+    Task CoPlaySummonEffect(Ref<MainManager> manager, StockSummonInfo before, StockSummonInfo after);
 
 private:
     Task CoRunGauge(StockUnitInfo before, StockUnitInfo after);

@@ -234,12 +234,12 @@ Task MainEnhanceConfirm::CoClickEnhanceButton()
         co_return;
     }
     if (plan->unit) {
-        co_await enhanceEffect->CoPlayUnitEffect(plan->kind, unitBefore, *plan->unit);
+        co_await enhanceEffect->CoPlayUnitEffect(mainManager, plan->kind, unitBefore, *plan->unit);
         ShowUnit();
         Utils::PlayUnitVoice(
             unitBefore.masterId, plan->kind == Kind::Limit ? UnitVoiceType::LIMIT_BREAK : UnitVoiceType::TRAINING);
     } else {
-        co_await enhanceEffect->CoPlaySummonEffect(summonBefore, *plan->summon);
+        co_await enhanceEffect->CoPlaySummonEffect(mainManager, summonBefore, *plan->summon);
     }
     model->Cheer(plan->summon != nullptr);
     plan->ClearCount();

@@ -16,7 +16,8 @@ REGISTER(DetailWindow3D)
 
 namespace {
 
-constexpr auto IDLE = "idle";
+constexpr auto IDLE = "idle", REJOICING = "win";
+constexpr float REST_SECONDS = 0.4f;
 
 template <class List>
 const auto& AnyOf(const List& list)
@@ -91,9 +92,16 @@ void DetailWindow3D::Cheer(bool isSummon)
     rootControll->rotation = FromDegrees({});
     if (isSummon || !anim || !anim->IsLive())
         return;
-    anim->Play("win");
     returnToIdle.Stop();
-    returnToIdle = Run(CoReturnToIdle());
+    returnToIdle = Run(CoRejoice());
+}
+
+Task DetailWindow3D::CoRejoice()
+{
+    anim->FadeInto(REJOICING, timeCrossFade);
+    co_await Until([this] { return anim->HasEnded(REJOICING); });
+    co_await Seconds(REST_SECONDS);
+    anim->FadeInto(IDLE, timeCrossFade);
 }
 
 Task DetailWindow3D::CoReturnToIdle()

@@ -39,6 +39,7 @@ private:
     void Place(const ImageInfo3dManager::ObjectData& placement);
     void TakeModel(const Model& model, const Object& original);
     Task CoReturnToIdle();
+    Task CoRejoice();
 
     int modelMasterId = 0;
     Ref<Animator> anim;
