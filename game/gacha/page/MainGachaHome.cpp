@@ -119,6 +119,7 @@ void MainGachaHome::TakeHoldings(const ReceiveLotteryStatus& status)
     mainManager->footer->SetGachaBadge();
     offers.CountTickets();
     GachaOffers::Follow(lotParam, executeGachaId, status.statusList);
+    Phase().ShowDiamonds();
 }
 
 void MainGachaHome::RevealDiamonds()

@@ -20,6 +20,8 @@ public:
     }
     // The page has a new status.
     virtual void UpdatePage() {}
+    // At once after a draw, while its show is still being fetched.
+    virtual void ShowDiamonds() {}
 
     Ref<MainGachaHome> orner;
 

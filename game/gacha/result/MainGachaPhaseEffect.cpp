@@ -2,6 +2,7 @@
 
 #include "game/assets/ImageInfoManager.h"
 #include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/result/UnitIntroduce.h"
 #include "game/gacha/reveal/EffectGacha.h"
@@ -42,7 +43,8 @@ Task MainGachaPhaseEffect::CoPlay()
 Task MainGachaPhaseEffect::CoNewComer()
 {
     for (const GachaUnitParam& unit : std::vector(orner->localGacha.unitList)) {
-        if (unit.isNewComer && unit.ShownAs() == RarityParam::Rarity::SSR) {
+        if (unit.isNewComer && unit.ShownAs() == RarityParam::Rarity::SSR
+            && Tables().GetIntroduceDataTable().Contains(unit.id)) {
             PlaySound("Mypage");
             co_await introduce->CoIntroduce(orner->mainManager, unit.id, unit.Character);
         }

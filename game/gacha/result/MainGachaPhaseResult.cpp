@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/layout/Layout.h"
 #include "engine/ui/Text.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/result/MainGachaResultBonus.h"
@@ -68,8 +69,13 @@ void MainGachaPhaseResult::UpdatePage()
     orner->RevealDiamonds();
     gachaButton->SetOneMoreButton(lottery, orner->offers);
     SetActive(diaObj, goesOnWithDiamonds);
-    textDiamond->text = fmt::format("{}個", orner->purse.Total());
+    ShowDiamonds();
     badge->Set(goesOnWithDiamonds ? lottery.tabId : TabID::None, lottery.step, lottery.remainNum);
+}
+
+void MainGachaPhaseResult::ShowDiamonds()
+{
+    textDiamond->text = fmt::format("{}個", Share::Get().param.userInfo.TotalDiamond());
 }
 
 void MainGachaPhaseResult::OnClick_Gacha()

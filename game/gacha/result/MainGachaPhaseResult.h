@@ -20,6 +20,7 @@ public:
     Task CoInit() override;
     void Exit() override;
     void UpdatePage() override;
+    void ShowDiamonds() override;
 
 private:
     Task CoAddUnits();

@@ -8,6 +8,8 @@
 #include "engine/ui/TextureImage.h"
 #include "game/assets/ImageInfoManager.h"
 #include "game/assets/Pictures.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
 #include "game/framework/kro/Debug.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/select/MainGachaBanner.h"
@@ -123,8 +125,7 @@ void MainGachaPhaseSelect::UpdatePage()
     tabIndex = std::min(tabIndex, TabCount() - 1);
     ShowTabs();
     Run(CoShowLateTabs());
-    diamondText->text = Grouped(orner->purse.paid);
-    freeDiaText->text = Grouped(orner->purse.free);
+    ShowDiamonds();
 
     const GachaHeldParam* entry = GetGachaData(tabIndex);
     SetActive(gachaControls, entry != nullptr);
@@ -136,6 +137,13 @@ void MainGachaPhaseSelect::UpdatePage()
     ShowButtons();
     if (entry->ShowsItsEnd() && entry->status.endTime < Clock::UnixTime())
         orner->OpenUpdateGachaWindow();
+}
+
+void MainGachaPhaseSelect::ShowDiamonds()
+{
+    const UserInfo& player = Share::Get().param.userInfo;
+    diamondText->text = Grouped(player.payDiamond);
+    freeDiaText->text = Grouped(player.freeDiamond);
 }
 
 // For a gacha that a new status has brought.

@@ -35,6 +35,7 @@ class MainGachaPhaseSelect : public PagePhase {
 public:
     Task CoInit() override;
     void UpdatePage() override;
+    void ShowDiamonds() override;
 
     int TabIndex() const { return tabIndex; }
     void OnClick_TabButton(int index) { ChangeGacha(index - tabIndex); }
