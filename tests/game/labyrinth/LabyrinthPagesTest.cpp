@@ -1,6 +1,8 @@
 // The labyrinth's pages in the middle of a season. The walk has the main road; these are its side paths and refusals.
 
+#include "engine/scene/Scenes.h"
 #include "game/core/state/Param.h"
+#include "game/core/state/Save.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/labyrinth/LabyrinthRestrictionData.h"
 #include "game/data/records/labyrinth/LabyrinthTypeData.h"
@@ -167,6 +169,34 @@ TEST_F(LabyrinthPages, APieceIsTakenFromAnotherUnitUnlessThatHasFoughtWithIt)
     EXPECT_EQ(std::pair(loser.accessoryUId, loser.hp), std::pair(int64_t{0}, int64_t{150}));
     EXPECT_LT(loser.maxHp, 1000);
     EXPECT_EQ(Model().GetStockUnitInfo(2)->accessoryUid, 0) << "its everyday outfit";
+
+    Open(SubPage::LabyrinthUnitEquip);
+    EXPECT_EQ(ShownCells().size(), 3u);
+    PressNamed("Sort");
+    PressNamed("UR");
+    Press("OK");
+    EXPECT_EQ(ShownCells().size(), 0u) << "what the filter leaves out cannot be taken off either";
+    EXPECT_TRUE(Sees("所持している装飾品はありません"));
+}
+
+TEST_F(LabyrinthPages, AStartFromTheMapHandsThePlaceOverToTheBattle)
+{
+    Open(SubPage::LabyrinthMap);
+    PressNamed("0002");
+    TapAt({560, 570});
+    Settle();
+    EXPECT_FALSE(Sees("すすむ")) << "a tap beside the panel closes it";
+    PressNamed("0002");
+    Press("すすむ");
+    Press("出撃");
+    TapText("OK");
+    StepUntil([] { return Scenes::ActiveName() == "Battle"; });
+    EXPECT_TRUE(Share::Get().save.isClearedQuest) << "or its epilogue would play again";
+    const MainToGame& toGame = Model().mainToGame;
+    EXPECT_EQ(std::tuple(toGame.questId, toGame.labyrinth.iconId, toGame.partyNo), std::tuple(60001, 2, 1));
+    EXPECT_EQ(toGame.mission, (std::array{true, false, true}));
+    const UserUnit& hurt = toGame.userUnitArray[1];
+    EXPECT_EQ(std::pair(hurt.hp, hurt.hpMax), std::pair(int64_t{600}, int64_t{1000}));
 }
 
 TEST_F(LabyrinthPages, TheMapRefusesAClosedPlaceAndAnotherFloorBeginsAtItsStart)
