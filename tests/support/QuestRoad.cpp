@@ -113,7 +113,7 @@ void QuestRoad::OpenEvent(int eventId)
         TapText(event.event_name);
     }
     if (hasStory)
-        SkipStory(*this);
+        PassStory();
 }
 
 void QuestRoad::ChooseQuest(int questId, bool isHard)
@@ -136,7 +136,7 @@ void QuestRoad::StartBattle()
     TapNamed("BattleButton");
     StepUntil([] { return IsInStory() || Scenes::ActiveName() == "Battle"; });
     if (IsInStory())
-        SkipStory(*this);
+        PassStory();
     AwaitScene("Battle");
 }
 
@@ -144,6 +144,11 @@ void QuestRoad::GoIntoBattle(int questId, bool isHard)
 {
     ChooseQuest(questId, isHard);
     StartBattle();
+}
+
+void QuestRoad::PassStory()
+{
+    skips ? SkipStory(*this) : ReadStory(*this);
 }
 
 void QuestRoad::Enter(std::string_view button, SubPage page)

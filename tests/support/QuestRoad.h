@@ -26,6 +26,9 @@ public:
     void StartBattle();
     void GoIntoBattle(int questId, bool isHard = false);
 
+    void PassStory();
+    bool skips = true; // the stories on the way; else each is read
+
 private:
     void OpenChapter(int chapter);
     void OpenEvent(int eventId);

@@ -9,6 +9,7 @@
 #include "game/core/utils/Tutorial.h"
 #include "game/device/MovieController.h"
 #include "tests/support/Books.h"
+#include "tests/support/MainScene.h"
 #include "tests/support/Online.h"
 #include "tests/support/SecondClient.h"
 #include "tests/support/Shot.h"
@@ -29,6 +30,8 @@ void Walk::Start()
     LoadSettingsFor(server);
     if (const char* size = std::getenv("TANDEM_SCREEN"))
         std::sscanf(size, "%dx%d", &Service<Screen>().width, &Service<Screen>().height);
+    if (const char* limit = std::getenv("TANDEM_FRAMES"); limit && !costs)
+        costs.emplace(std::atof(limit));
     Scenes::Load("Boot");
 }
 
@@ -47,8 +50,17 @@ void Walk::ExpectTheBooksAgree()
     EXPECT_THAT(DifferencesInTheBooks(server, staleInTheBooks), testing::IsEmpty());
 }
 
+std::string Walk::Whereabouts()
+{
+    const MainManager* hub = Scenes::ActiveName() == "Main" ? MainScene::FindHub() : nullptr;
+    const bool hasPage = hub && hub->main->GetCurrentPage();
+    return hasPage ? NameOf(hub->main->GetCurrentPageId()) : std::string(Scenes::ActiveName());
+}
+
 void Walk::AfterFrame()
 {
+    if (costs)
+        costs->DrawFrame(Whereabouts());
     if (++framesLocked % FRAMES_BETWEEN_LOOKS != 0)
         return;
     if (IsPlayerFreeOrEntertained())
@@ -79,6 +91,8 @@ void Walk::Shot(const std::string& name)
 {
     Service<Renderer>().DrawFrame();
     engine::Shot(fmt::format("{:02}-{}", ++shotCount, name));
+    if (costs)
+        costs->Skip();
 }
 
 } // namespace game

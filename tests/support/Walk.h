@@ -5,12 +5,16 @@
 // movies and downloads. The books agree: if it ends in the Main scene, the model is what a fresh login would give.
 //
 // TANDEM_SETTINGS in the environment names another settings file; what in it points to the local server is sent to
-// the walk's own. TANDEM_SCREEN=1125x2436 plays on a screen of that size.
+// the walk's own. TANDEM_SCREEN=1125x2436 plays on a screen of that size. TANDEM_FRAMES tells what the frames cost
+// (FrameCosts.h).
 #pragma once
 
 #include "engine/ui/Text.h"
 #include "server/Server.h"
+#include "tests/support/FrameCosts.h"
 #include "tests/support/Game.h"
+
+#include <optional>
 
 namespace game {
 
@@ -26,6 +30,8 @@ public:
 
     void ExpectTheBooksAgree(); // also on the way
 
+    static std::string Whereabouts(); // the page, or else the scene
+
     server::Server server;
     // Entries of the books (Books.h) that a screen leaves behind on purpose. Say why where you name one.
     std::vector<std::string> staleInTheBooks;
@@ -38,6 +44,7 @@ protected:
 private:
     bool IsPlayerFreeOrEntertained() const;
 
+    std::optional<FrameCosts> costs;
     int framesLocked = 0;
     int shotCount = 0;
 };

@@ -1,19 +1,17 @@
 #include "tests/support/Road.h"
 
-#include "engine/controls/ScrollView.h"
 #include "engine/ui/ScreenPoints.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/labyrinth/Season.h"
-#include "game/labyrinth/map/MainLabyrinthMap.h"
 #include "game/labyrinth/map/MainLabyrinthMapFloor.h"
-#include "game/labyrinth/map/MainLabyrinthMapSelectWindow.h"
 #include "game/net/messages/labyrinth/LabyrinthQuestMessages.h"
 #include "server/base/Days.h"
 #include "server/player/Player.h"
 #include "tests/support/BattleScene.h"
 #include "tests/support/Fighting.h"
 #include "tests/support/Grids.h"
+#include "tests/support/LabyrinthFloor.h"
 #include "tests/support/Reaping.h"
 #include "tests/support/StoryReader.h"
 
@@ -101,39 +99,18 @@ protected:
         Go("Back", SubPage::LabyrinthHome);
     }
 
-    void ChooseFloor(int index)
-    {
-        for (const auto* row :
-            MainScene::Pages().pageUpper->AllBelow<MainLabyrinthMapSelectScrollNode>(Hidden::Skipped)) {
-            if (row->itemIndex == index)
-                Tap(row->Host());
-        }
-    }
-
     void EnterFloor(int index)
     {
         Press("迷宮へ");
         Shot("floors");
-        ChooseFloor(index);
+        ChooseFloor(*this, index);
         AwaitPage(SubPage::LabyrinthMap);
         Shot("floor");
     }
 
-    static const MainLabyrinthMapIcon& Icon(int id) { return *MainScene::Page<MainLabyrinthMap>().floor->Find(id); }
-
-    void TapIcon(int id)
-    {
-        Settle();
-        Object& icon = Icon(id).Host();
-        icon.FindAbove<ScrollView>()->SetOffset({0, std::max(0.f, -icon.anchoredPosition.y - 480)});
-        Settle();
-        Tap(icon);
-        Settle();
-    }
-
     void Approach(int id)
     {
-        TapIcon(id);
+        TapFloorIcon(*this, id);
         Shot("quest-panel");
         Press("すすむ");
     }
@@ -174,15 +151,15 @@ protected:
 
     void ReadAndSave()
     {
-        TapIcon(SUPPER);
+        TapFloorIcon(*this, SUPPER);
         Shot("story-panel");
         TapText("すすむ");
         SkipStory(*this);
         Answer("ダイヤを10個獲得しました", "OK");
-        TapIcon(BENCH);
+        TapFloorIcon(*this, BENCH);
         Answer("次回開催時に", "OK", "save-point");
         Settle();
-        EXPECT_TRUE(Icon(BENCH).isClear());
+        EXPECT_TRUE(FloorIcon(BENCH).isClear());
     }
 
     void QuitInBattleAndResume()
@@ -199,7 +176,7 @@ protected:
 
     void LoseInTheAttic()
     {
-        TapIcon(ATTIC_DOOR);
+        TapFloorIcon(*this, ATTIC_DOOR);
         Answer("屋根裏通りへ移動しますか", "OK");
         Approach(ATTIC_WINDOW);
         Shot("party-with-toll");
@@ -216,7 +193,7 @@ protected:
         TapText("OK");
         EXPECT_EQ(LeaveTheBattle(), SendLabyrinthQuestEnd::State::GameOver);
         Shot("attic");
-        EXPECT_EQ(Icon(ATTIC_WINDOW).data.status, MainLabyrinthMapIcon::ReleasedFighting) << "lost, and not won";
+        EXPECT_EQ(FloorIcon(ATTIC_WINDOW).data.status, MainLabyrinthMapIcon::ReleasedFighting) << "lost, and not won";
     }
 
     void EnhanceAStone()
@@ -240,7 +217,7 @@ protected:
     {
         Press("迷宮へ");
         server.EditPlayer([now = server.Now()](server::Player& player) { player.labyrinth.seasonEnd = now - 1; });
-        ChooseFloor(0);
+        ChooseFloor(*this, 0);
         Answer("イベント期間が終了したため", "OK", "season-over");
         AwaitPage(SubPage::LabyrinthHome);
         TapText("迷宮へ");
@@ -309,12 +286,12 @@ TEST_F(DelverWalk, Labyrinth)
     FormAndEquip();
 
     EnterFloor(0);
-    EXPECT_TRUE(Icon(ENTRANCE).isDrawTreasure());
+    EXPECT_TRUE(FloorIcon(ENTRANCE).isDrawTreasure());
     Approach(ENTRANCE);
     Depart();
     Shot("battle");
     WinAndReturn();
-    EXPECT_FALSE(Icon(ENTRANCE).isDrawTreasure());
+    EXPECT_FALSE(FloorIcon(ENTRANCE).isDrawTreasure());
     ReadAndSave();
 
     Approach(BAKERY);
@@ -350,7 +327,7 @@ TEST_F(DelverWalk, APartyFreshFromTheStoryBeatsTheFirstFloor)
         DepartUnarmed(place);
         ASSERT_NO_FATAL_FAILURE(WinAndReturn()) << "at icon " << place;
     }
-    EXPECT_TRUE(Icon(CLOCK).isClear());
+    EXPECT_TRUE(FloorIcon(CLOCK).isClear());
 }
 
 TEST_F(DelverWalk, WoundsOutlastATimeOverButNotARetreat)
@@ -372,7 +349,7 @@ TEST_F(DelverWalk, WoundsOutlastATimeOverButNotARetreat)
     Answer("制限時間を超過したため", "OK", "time-over");
     const int64_t left = monstersHp();
     EXPECT_EQ(LeaveTheBattle(), SendLabyrinthQuestEnd::State::TimeOver);
-    EXPECT_EQ(Icon(ENTRANCE).data.status, MainLabyrinthMapIcon::ReleasedFighting);
+    EXPECT_EQ(FloorIcon(ENTRANCE).data.status, MainLabyrinthMapIcon::ReleasedFighting);
     const auto wounded = server.GetPlayer().labyrinth.places.at(ENTRANCE).monsters;
 
     DepartUnarmed(ENTRANCE);

@@ -44,12 +44,6 @@ const Main* Pages()
     return hub && hub->main->GetCurrentPage() ? &*hub->main : nullptr;
 }
 
-// The page, or else the scene.
-std::string Place()
-{
-    return Pages() ? NameOf(Pages()->GetCurrentPageId()) : std::string(Scenes::ActiveName());
-}
-
 class RestlessWalk : public Road {
 protected:
     // A draw's reply doesn't tell the game to book a duplicate's medals; the next login brings them.
@@ -87,7 +81,7 @@ private:
             if (OneIn(30))
                 CauseAMishap();
             Act();
-            if (Place() != "MypageHome")
+            if (Whereabouts() != "MypageHome")
                 isAuditDue = true;
             else if (isAuditDue && ComesToRestAtHome())
                 Audit();
@@ -108,32 +102,32 @@ private:
     // Through the title and whatever it asks, to a page or into the battle that was broken off.
     bool GoIn()
     {
-        for (const int64_t end = played + 10 * MINUTE; !Pages() && Place() != "Battle"; Step(5)) {
+        for (const int64_t end = played + 10 * MINUTE; !Pages() && Whereabouts() != "Battle"; Step(5)) {
             if (played > end)
                 return Fail("There is no way in");
             Act();
         }
-        if (Place() == "MypageHome")
+        if (Whereabouts() == "MypageHome")
             Audit();
         return true;
     }
 
     void Act()
     {
-        if (Place() == "Title" && !OneIn(20) && TapIfThere("ScreenButton"))
+        if (Whereabouts() == "Title" && !OneIn(20) && TapIfThere("ScreenButton"))
             return;
         if (OneIn(errand.empty() ? 100 : 200))
             errand = errand.empty() ? ERRANDS[Below(std::size(ERRANDS))] : "";
-        if (OneIn(errand.empty() || Place() == "Battle" ? 12 : 60))
+        if (OneIn(errand.empty() || Whereabouts() == "Battle" ? 12 : 60))
             return player.Fidget();
         if (errand.empty() || OneIn(3) || !PursueTheErrand())
             TapSomethingNew();
-        Step(OneIn(3) ? Below(4) : Below(Place() == "Battle" ? 4 * SECOND : SECOND));
+        Step(OneIn(3) ? Below(4) : Below(Whereabouts() == "Battle" ? 4 * SECOND : SECOND));
     }
 
     bool PursueTheErrand()
     {
-        if (Place() == "MypageHome")
+        if (Whereabouts() == "MypageHome")
             return TapIfThere(errand);
         return std::ranges::any_of(ONWARD, [this](std::string_view button) { return TapIfThere(button); });
     }
@@ -152,7 +146,7 @@ private:
             return;
         const Object& object = *found->second;
         ++taps[KindOf(object)];
-        Note(Place() + ":" + object.name);
+        Note(Whereabouts() + ":" + object.name);
         OneIn(15) ? Hold(object, 1) : Tap(object);
     }
 
@@ -174,7 +168,7 @@ private:
             const auto reads = [&](const Text* label) { return label->text == button; };
             if ((object.name == button || std::ranges::any_of(object.AllBelow<Text>(Hidden::Skipped), reads))
                 && control->IsInteractable() && CanTap(object)) {
-                Note(fmt::format("{}:{}", Place(), button));
+                Note(fmt::format("{}:{}", Whereabouts(), button));
                 Tap(object);
                 return true;
             }
@@ -216,7 +210,7 @@ private:
     bool ComesToRestAtHome()
     {
         Step(SECOND);
-        return Place() == "MypageHome" && !Pages()->IsMoving() && !MainThread::HasPendingWork()
+        return Whereabouts() == "MypageHome" && !Pages()->IsMoving() && !MainThread::HasPendingWork()
             && CanTap(MainScene::Page().At("Quest"));
     }
 
@@ -249,7 +243,7 @@ private:
             return false;
         const std::vector<std::string> paths = server.Paths();
         ADD_FAILURE() << fmt::format("{}\nat {} in frame {}\ntaps: {}\nfidgets: {}\nrequests: {}\non show: {}", what,
-            Place(), played, fmt::join(latest, " "), player.LatestActions(),
+            Whereabouts(), played, fmt::join(latest, " "), player.LatestActions(),
             fmt::join(paths.end() - std::min<size_t>(paths.size(), 15), paths.end(), " "), TextsOnShow());
         return false;
     }
@@ -258,7 +252,7 @@ private:
     {
         Road::AfterFrame();
         if (++played % SECOND == 0)
-            framesAt[Place()] += SECOND;
+            framesAt[Whereabouts()] += SECOND;
     }
 
     const int seed = FromEnvironment("TANDEM_SEED", 7);

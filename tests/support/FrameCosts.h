@@ -1,0 +1,37 @@
+// What the frames of a walk cost the main thread, drawn as in a window, and the memory that the game takes. With
+// TANDEM_FRAMES=33 in the environment a walk tells at its end where a frame took more than so many milliseconds, and
+// what was in memory at each return to the home page:
+//
+//     TANDEM_FRAMES=33 ./run --walk journey
+//
+// The time is the processor's, which other programs hardly change. It includes what the walk itself does in a frame.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class FrameCosts {
+public:
+    explicit FrameCosts(double limit) : limit(limit) {}
+    ~FrameCosts(); // tells
+
+    void DrawFrame(const std::string& place);
+    void Skip(); // what has been done since the last frame
+
+private:
+    struct Place {
+        int frames = 0, dear = 0;
+        double dearest = 0;
+    };
+
+    const double limit;
+    double last = 0;
+    std::string lastPlace;
+    std::map<std::string, Place> places;
+    std::vector<std::string> dearFrames, homecomings;
+};
+
+} // namespace game
