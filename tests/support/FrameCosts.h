@@ -2,8 +2,9 @@
 // TANDEM_FRAMES=33 in the environment a walk tells at its end where a frame took more than so many milliseconds, and
 // what was in memory at each return to the home page:
 //
-//     TANDEM_FRAMES=33 ./run --walk journey
+//     MALLOC_ARENA_MAX=1 TANDEM_SCREEN=160x284 TANDEM_FRAMES=33 ./run --walk journey
 //
+// The first gives it the one heap of the real program; on a small screen a software driver has little to fill.
 // The time is the processor's, which other programs hardly change. It includes what the walk itself does in a frame.
 #pragma once
 
