@@ -11,6 +11,7 @@
 #include "game/device/SocialSDKManager.h"
 #include "game/present/AchievementNotify.h"
 #include "game/social/common/RecordList.h"
+#include "game/ui/lists/InfiniteContent.h"
 
 namespace game {
 
@@ -36,8 +37,17 @@ void LinkCollectionWindow::Open(Callback<> onClosed)
 
     list->Bind<TextureImage>(dataList, DrawBanner, OnClickBanner);
     list->Refresh(0);
+    FitToBanners();
     scroll->vertical = dataList.size() > DISPLAY_DRAW_COUNT;
     SetActive(scroll->verticalBar, scroll->vertical);
+}
+
+// As tall as what it shows. Five banners need no scrolling.
+void LinkCollectionWindow::FitToBanners()
+{
+    const float frame = obj->Height() - scroll->Viewport().Height();
+    const size_t inView = std::clamp<size_t>(dataList.size(), 1, DISPLAY_DRAW_COUNT);
+    obj->SetHeight(frame + list->content->itemSize * static_cast<float>(inView));
 }
 
 // The reports outlive the window.

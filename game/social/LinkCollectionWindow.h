@@ -21,6 +21,7 @@ public:
     void OnClickClose() override { Close(onComplete); }
 
 private:
+    void FitToBanners();
     static void OnClickBanner(const LinkCollectionData& link);
 
     std::vector<LinkCollectionData> dataList;

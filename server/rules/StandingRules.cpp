@@ -18,10 +18,11 @@ constexpr int LargestSlice = 100;
 // [partner, party, lent summons]
 Value SampleForces(Call& call, const User& user)
 {
-    const Value party = call.File("/shared/party");
-    Value partner = party[0];
-    partner.Items()[0] = user.partner;
-    return List(partner, party, List(List(user.summon, user.arousal)));
+    Value party = call.File("/shared/party");
+    const auto leads = [&](const Value& unit) { return unit[0] == user.partner; };
+    if (std::ranges::none_of(party.Items(), leads))
+        party.Items()[0].Items()[0] = user.partner;
+    return List(*std::ranges::find_if(party.Items(), leads), party, List(List(user.summon, user.arousal)));
 }
 
 Value RealForces(Call& call, Player player)

@@ -60,7 +60,7 @@ void ProfileLending::Draw(const ReceiveProfileGet& profile, MainManager& manager
 {
     mainManager = &manager;
     lend.assign(profile.lend.begin(), profile.lend.end());
-    lend.resize(Utils::GetLendLimit(std::max(profile.rank, 0)));
+    lend.resize(Utils::GetLendLimit(std::max(profile.rank, 0)) + 1); // the first slot is always open
     for (size_t tab = 0; tab < tabs->buttonEXGroup.size(); ++tab) {
         int type = NOT_RELEASE;
         if (tab < lend.size()) {

@@ -1,12 +1,15 @@
+#include "engine/controls/ScrollView.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/kinds/SubPage.h"
+#include "game/data/records/app/LinkCollectionData.h"
 #include "game/model/social/FriendNetParam.h"
 #include "game/model/social/UserParams.h"
 #include "game/net/messages/social/FriendMessages.h"
+#include "game/social/LinkCollectionWindow.h"
 #include "game/social/UserProfileParam.h"
 #include "game/social/common/RecordList.h"
 #include "game/social/common/Requests.h"
@@ -23,6 +26,7 @@
 #include "server/player/Player.h"
 #include "server/rules/Friends.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/SampleTables.h"
 
 namespace game {
 namespace {
@@ -139,6 +143,37 @@ TEST_F(Social, BackFromAHopToTheOwnProfileReturnsToTheOtherOne)
     TapNamed("Back");
     Settle();
     EXPECT_EQ(Pages().GetCurrentPageId(), firstPage);
+}
+
+TEST_F(Social, AProfileShowsALendingSlotForEveryTwentyRanks)
+{
+    const struct {
+        int64_t userId;
+        int rank, slots;
+    } cases[] = {{6, 19, 1}, {4, 33, 2}, {2, 87, 5}};
+    for (const auto& [userId, rank, slots] : cases) {
+        OpenProfileOf(userId);
+        const auto& tabs = Page().At<ButtonEXToggleGroupSingle>("Tabs").buttonEXGroup;
+        EXPECT_EQ(std::ranges::count_if(tabs, [](const auto& tab) { return tab->Interavtable(); }), slots) << rank;
+        Open(OTHER_BLANK_PAGE);
+    }
+}
+
+TEST_F(Social, FiveLinksAreInViewAndMoreAreScrolled)
+{
+    for (const LinkCollectionData& link : LinkCollectionData::TestDataList())
+        PutRecord(&LinkCollectionData::id, link);
+    LinkCollectionWindow& window = Shared<LinkCollectionWindow>();
+    const auto scrolls = [&] {
+        window.Open({});
+        Settle();
+        const ScrollView& view = window.At<ScrollView>("Scroll");
+        EXPECT_EQ(view.vertical, view.Range().y > 1);
+        return view.vertical;
+    };
+    EXPECT_FALSE(scrolls());
+    PutRecord(&LinkCollectionData::id, {.id = 6, .banner_name = "0001"});
+    EXPECT_TRUE(scrolls());
 }
 
 TEST_F(Social, ARefusedRequestIsToldWithTheNameAsPlainText)
