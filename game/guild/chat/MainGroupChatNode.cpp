@@ -47,7 +47,7 @@ float MainGroupChatNode::Arrange(const ChatParam& message)
     dateTimeText->text = fmt::format("{}/{}/{}", date.year, date.month, date.day);
     chatTimeText->text = fmt::format("{}:{:02}", date.hour, date.minute);
     chatNameText->text = OneLine(message.name);
-    systemText->text = isSystem ? OneLine(message.message) : "";
+    systemText->text = isSystem ? Bounded(message.message) : "";
     messageText->text = isSystem ? "" : Bounded(message.message);
     messageText->At<LayoutItem>().width = std::min(std::ceil(messageText->PreferredWidth()), maxTextWidth);
     LayOutNow(Host());
