@@ -23,7 +23,7 @@ REGISTER(MainGroupNotice)
 
 namespace {
 
-constexpr int LONGEST_SHOWN_BODY = 800;
+constexpr int LONGEST_SHOWN_TITLE = 48, LONGEST_SHOWN_BODY = 800;
 
 bool IsValidateText(const std::string& title, const std::string& body)
 {
@@ -62,8 +62,8 @@ Task MainGroupNotice::SetNoticeList(bool scrollsToEnd)
     const auto reply = co_await AskServer(ForGroup<SendGuildBoardList>(board.groupId));
     noticeList.clear();
     for (const auto& entry : reply->boardList)
-        noticeList.push_back(
-            {entry->boardId, OneLine(entry->title), StringExtension::Validate(entry->message, LONGEST_SHOWN_BODY)});
+        noticeList.push_back({entry->boardId, OneLine(entry->title, LONGEST_SHOWN_TITLE),
+            StringExtension::Validate(entry->message, LONGEST_SHOWN_BODY)});
     if (!reply->isMaxBoard && board.hasPermission)
         noticeList.push_back({.isDrawNewCreate = true});
     list->Refresh();

@@ -15,8 +15,6 @@ namespace game {
 
 namespace {
 
-constexpr int LONGEST_LINE = 48;
-
 std::string TwelveDigits(int64_t publicId)
 {
     return fmt::format("{:012}", publicId);
@@ -48,9 +46,9 @@ void KeepLines(InputField& field, int maxLines)
         Rewrite(field, StringExtension::Validate(field.GetText(), lines[maxLines].begin - 1));
 }
 
-std::string OneLine(std::string_view words)
+std::string OneLine(std::string_view words, int longest)
 {
-    return StringExtension::RemoveNewLine(StringExtension::Validate(words, LONGEST_LINE));
+    return StringExtension::RemoveNewLine(StringExtension::Validate(words, longest));
 }
 
 std::string Named(std::string_view words)

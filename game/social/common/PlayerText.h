@@ -16,8 +16,9 @@ std::string CleanLine(std::string_view typed);
 void Rewrite(InputField& field, std::string_view text);
 void KeepLines(InputField& field, int maxLines); // as they are laid out
 
-// Another player's name or comment, whatever it holds, as one line of bounded length. For a label without markup.
-std::string OneLine(std::string_view words);
+// What another player wrote, whatever it holds, as one line of bounded length. For a label without markup.
+constexpr int LONGEST_NAME = 18;
+std::string OneLine(std::string_view words, int longest = LONGEST_NAME);
 // The same for a sentence of a dialog.
 std::string Named(std::string_view words);
 

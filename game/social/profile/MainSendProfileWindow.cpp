@@ -21,8 +21,6 @@ REGISTER(MainSendProfileWindow)
 
 namespace {
 
-constexpr int NAME_MAX_LENGTH = 8;
-constexpr int COMMENT_MAX_LENGTH = 40;
 constexpr auto BAN = "不適切な文言、\n又は使用できない文字が入っています";
 
 } // namespace

@@ -13,6 +13,8 @@ namespace game {
 
 class MainSendProfileWindow : public UIWindowBase {
 public:
+    static constexpr int NAME_MAX_LENGTH = 8, COMMENT_MAX_LENGTH = 40;
+
     enum class ProfileType { NAME, COMMENT };
 
     void Open(ProfileType newType, const std::string& before, Callback<std::string> onAccepted);

@@ -167,7 +167,8 @@ void MainUserProfile::SetUserParam()
     textUserId->text = GroupedId(profile.userId);
     textUserName->text = OneLine(profile.name);
     textUserRank->text = std::to_string(profile.rank);
-    textComment->text = StringExtension::HalfSpaceReplaceNoBreak(OneLine(profile.comment));
+    textComment->text = StringExtension::HalfSpaceReplaceNoBreak(
+        OneLine(profile.comment, MainSendProfileWindow::COMMENT_MAX_LENGTH));
     textLastLogin->text = Utils::GetCurrentTimeDifferenceUnix(profile.lastLogin);
     ChangeRelevanceUI();
 }
