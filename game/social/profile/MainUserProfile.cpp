@@ -11,6 +11,7 @@
 #include "game/guild/requests/MainGroupInvitationWindow.h"
 #include "game/model/OtherUnitInfo.h"
 #include "game/model/SupportList.h"
+#include "game/multiplayer/union/MainUnion.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/FriendMessages.h"
 #include "game/party/support/MainLendingChange.h"
@@ -48,11 +49,11 @@ std::vector<MainUserProfile::History>& Visits()
     return Main::EditCookie<MainUserProfile::Cookie>().listHistory;
 }
 
-// A guest's way back would lead into a room that has been left.
-bool IsGuestChoosingSupport(SubPage before)
+// Whose way back would lead into a room that has been left.
+bool IsGuestChoosingSupport(Main& main, SubPage before)
 {
-    const auto& support = SupportSummonSelectCookie::Get();
-    return before == SubPage::SupportSummonSelect && support.type == SupportType::UNION && support.uSessionId != 0;
+    return before == SubPage::SupportSummonSelect && SupportSummonSelectCookie::Get().type == SupportType::UNION
+        && !MainUnion::Get(main).myself.IsHost();
 }
 
 } // namespace
@@ -144,7 +145,7 @@ void MainUserProfile::OnClickBack()
     }
     isBack = true;
     Main& main = *mainManager->main;
-    if (IsGuestChoosingSupport(beforePageId))
+    if (IsGuestChoosingSupport(main, beforePageId))
         main.SetPage(SubPage::UnionBattleHome, {}, FadeType::Page);
     else if (main.IsSetPageBefore())
         main.SetPageBefore(FadeType::Page);

@@ -9,6 +9,7 @@
 #include "game/model/social/FriendNetParam.h"
 #include "game/model/social/UserParams.h"
 #include "game/net/messages/social/FriendMessages.h"
+#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/social/LinkCollectionWindow.h"
 #include "game/social/UserProfileParam.h"
 #include "game/social/common/RecordList.h"
@@ -174,6 +175,17 @@ TEST_F(Social, FiveLinksAreInViewAndMoreAreScrolled)
     EXPECT_FALSE(scrolls());
     PutRecord(&LinkCollectionData::id, {.id = 6, .banner_name = "0001"});
     EXPECT_TRUE(scrolls());
+}
+
+TEST_F(Social, AGuestWhoLeftTheChoiceOfASupportReturnsToTheUnionsHome)
+{
+    SupportSummonSelectCookie::Set({.id = SubPage::UnionBattleRoom, .type = SupportType::UNION});
+    Open(SubPage::SupportSummonSelect);
+    ShowOwnProfile(Pages(), FadeType::None);
+    Settle();
+    TapNamed("Back");
+    Settle();
+    EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::UnionBattleHome);
 }
 
 TEST_F(Social, ARefusedRequestIsToldWithTheNameAsPlainText)
