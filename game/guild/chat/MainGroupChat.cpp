@@ -40,7 +40,9 @@ Task MainGroupChat::CoLoad(PageParam param)
 {
     co_await PopUpPage::CoLoad(param);
     mainManager->footer->Out();
-    groupId = Main::EditCookie<Cookie>().groupId;
+    const int room = Main::EditCookie<Cookie>().groupId;
+    if (std::exchange(groupId, room) != room)
+        inputField->SetText(""); // what was begun in another room
     Hide(backImageButton);
     OnValueChange_InputField();
 

@@ -1,3 +1,4 @@
+#include "engine/controls/InputField.h"
 #include "engine/io/MessagePack.h"
 #include "engine/io/Settings.h"
 #include "engine/net/WebSocket.h"
@@ -140,6 +141,20 @@ TEST_F(Chat, AnExpelledPlayerIsLedToThatGuildsPage)
     EXPECT_TRUE(Sees("このグループからは除名されています"));
     TapText("OK");
     StepUntil([this] { return Sees("加入を申請する") && Sees("湯けむり同好会"); });
+}
+
+TEST_F(Chat, ADraftStaysInItsRoom)
+{
+    const auto draft = [] { return MainScene::Page().Host().FindBelow<InputField>()->GetText(); };
+    Enter();
+    TapText("メッセージを入力");
+    Type("ここだけの話");
+    Open(BLANK_PAGE);
+    Enter();
+    EXPECT_EQ(draft(), "ここだけの話");
+    Open(BLANK_PAGE);
+    Enter(2);
+    EXPECT_EQ(draft(), "");
 }
 
 TEST_F(Chat, ATextThatTheServerTurnsDownIsAnsweredToItsSender)
