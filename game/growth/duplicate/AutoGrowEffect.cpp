@@ -55,13 +55,10 @@ void AutoGrowEffect::Place(const MainManager& manager, Kind kind, int masterId)
     const bool isSummon = kind == Kind::Summon;
     const ImageInfoParam* place =
         manager.imageInfoManager->GetList(isSummon ? SUMMON_DETAIL_VIEW_MODE : UNIT_MYPAGE, masterId);
-    Vec2 scale = place ? place->scl : Vec2(isSummon ? 1 : 0);
-    if (!isSummon)
-        scale = (scale + UNIT_SCALE) / (1 + UNIT_SCALE);
-    if (!isSummon && std::ranges::count(IMAGE_CHARACTER_DOUBLE_ID, masterId))
-        scale *= ENLARGED;
+    const Vec2 scale = place ? place->scl : Vec2(isSummon ? 1 : 0);
+    const float enlarged = std::ranges::count(IMAGE_CHARACTER_DOUBLE_ID, masterId) ? ENLARGED : 1;
     body->Host().anchoredPosition = place ? place->pos : Vec2(0);
-    body->Host().scale = Vec3(scale, 1);
+    body->Host().scale = Vec3(isSummon ? scale : (scale + UNIT_SCALE) / (1 + UNIT_SCALE) * enlarged, 1);
 }
 
 Task AutoGrowEffect::CoAwaitDismissal(Kind kind)
