@@ -23,8 +23,9 @@ void TutorialMissionPopUp::SetText(int num, int maxNum)
     done = num;
     total = maxNum;
     const bool isComplete = done >= total;
+    const AchievementData* next = Tables().GetAchievementDataTable().Find(done + 1);
     message->align = isComplete ? Align::Center : Align::Left;
-    message->text = isComplete ? COMPLETE : Tables().GetAchievementDataTable().At(done + 1).achievement_name;
+    message->text = isComplete ? COMPLETE : next ? next->achievement_name : "";
     ShowProgress(done);
 }
 

@@ -16,7 +16,7 @@ class ButtonEx;
 
 class TutorialMissionPopUp : public Component {
 public:
-    // A next mission that the tables lack is a data error.
+    // A next mission that the tables lack has no name.
     void SetText(int num, int maxNum);
     // Lets count and gauge run up from nothing.
     void CountUp();
