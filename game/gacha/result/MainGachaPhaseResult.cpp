@@ -1,6 +1,7 @@
 #include "game/gacha/result/MainGachaPhaseResult.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/format/Format.h"
 #include "engine/layout/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
@@ -75,7 +76,7 @@ void MainGachaPhaseResult::UpdatePage()
 
 void MainGachaPhaseResult::ShowDiamonds()
 {
-    textDiamond->text = fmt::format("{}個", Share::Get().param.userInfo.TotalDiamond());
+    textDiamond->text = Format("{0:N0}個", Share::Get().param.userInfo.TotalDiamond());
 }
 
 void MainGachaPhaseResult::OnClick_Gacha()

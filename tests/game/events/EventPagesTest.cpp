@@ -286,6 +286,18 @@ TEST_F(EventPages, TheShipsReturnTakesOverFromAnOpenQuestion)
     EXPECT_EQ(server.GetPlayer().ventures.expeditions.rates[1], 25);
 }
 
+TEST_F(EventPages, AStopThatIsRefusedSaysSoAndLetsTheExpeditionGoOn)
+{
+    SetExpeditions({.place = 1, .end = server.Now() + 600});
+    Open(ExpeditionHome);
+    server.Fail({.path = "/explore/cancel", .body = List(false)});
+    Answer("探索中", "中止する");
+    Answer("探索を中止しますか");
+    Answer("探索を中止できませんでした");
+    Answer("探索中", "中止する");
+    Await("探索を中止しますか");
+}
+
 TEST_F(EventPages, ADeviceClockThatIsAheadIsAskedTwiceAndThenTold)
 {
     SetExpeditions({.place = 1, .end = server.Now() + 600});
