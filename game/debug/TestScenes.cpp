@@ -17,12 +17,10 @@
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
 #include "game/data/records/battle/MonsterData.h"
-#include "game/data/records/quests/ScenarioData.h"
 #include "game/framework/kro/Debug.h"
 #include "game/framework/kro/DebugMenu.h"
 #include "game/framework/kro/Utils.h"
 #include "game/framework/obx/WWWWrapper.h"
-#include "game/story/player/StoryAssets.h"
 #include "game/story/player/stage/SpriteCharacter.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
@@ -46,6 +44,24 @@ using MonsterParam::RaceType;
 
 constexpr int ELEMENTS = ToInt(Element::DARK) + 1, RACES = ToInt(RaceType::HUMAN) + 1;
 constexpr std::string_view ECHO_DATA = "********************************";
+
+struct CharaInfo {
+    std::string_view key;
+    int masterId, height;
+};
+
+constexpr CharaInfo CHARA_FILE[] = {
+    {"ale_001", 2, 167}, {"liz_001", 6, 158}, {"ter_001", 9, 172}, {"mir_001", 14, 162}, {"thi_001", 17, 143},
+    {"ran_001", 21, 190}, {"mel_001", 25, 171}, {"van_001", 29, 167}, {"llo_001", 34, 179}, {"edw_001", 37, 185},
+    {"mul_001", 42, 183}, {"cat_001", 46, 155}, {"mar_001", 49, 148}, {"sus_001", 53, 165}, {"sar_001", 58, 163},
+    {"dia_001", 61, 168}, {"lyo_001", 66, 172}, {"mra_001", 69, 152}, {"cec_001", 74, 162}, {"leo_001", 77, 183},
+    {"cha_001", 81, 165}, {"emo_001", 85, 177}, {"jes_001", 89, 167}, {"bri_001", 93, 165}, {"gal_001", 98, 180},
+    {"ann_001", 101, 158}, {"she_001", 106, 162}, {"iva_001", 110, 162}, {"ang_001", 113, 162},
+    {"ang_101", 9010, 162}, {"jul_001", 117, 165}, {"lor_001", 121, 178}, {"syl_001", 126, 158},
+    {"fee_001", 130, 152}, {"rei_001", 133, 170}, {"jea_001", 137, 168}, {"all_001", 141, 145},
+    {"kev_001", 9001, 175}, {"gam_001", 9002, 176}, {"ger_001", 9003, 179}, {"mag_001", 9004, 165},
+    {"mat_001", 9005, 160}, {"nid_001", 9006, 130}, {"nid_002", 9007, 230}, {"nid_101", 9007, 200},
+    {"gal_101", 9009, 180}, {"bra_001", 145, 165}};
 
 DataLoader& Loader()
 {
@@ -160,10 +176,12 @@ void TestAssetBundle::StepBundleIdx(int step)
 
 void TestChara::OnStart()
 {
-    const float scale = static_cast<float>(height - 140) * 0.002f + 0.35f;
+    const CharaInfo* info = std::ranges::find(CHARA_FILE, Host().name, &CharaInfo::key);
+    if (info == std::end(CHARA_FILE))
+        Raise("Nobody has measured {}", Host().name);
+    const float scale = static_cast<float>(info->height - 140) * 0.002f + 0.35f;
     Host().scale = {scale, scale, 1};
-    if (const AdvCharacterData* character = adv::FindCharacter(Host().name))
-        ShowPicture(At<Graphic>(), PictureAddress::GetUnitWholeBodyURL(character->asset_name));
+    ShowPicture(At<Graphic>(), PictureAddress::GetUnitWholeBodyURL(info->masterId));
 }
 
 Task TestZip::Load()

@@ -49,13 +49,11 @@ class TestAssetBundle : public Component {
         UnLoadRequest, StepBundleIdx)
 };
 
-// Sizes the standing picture on its object, which bears the character's key, by a height in centimetres.
+// Shows a character on its object, which bears the key, as large as the character is tall.
 class TestChara : public Component {
     void OnStart() override;
 
-    int height = 0;
-
-    DESCRIBE(TestChara, (Component), height)
+    DESCRIBE(TestChara, (Component))
 };
 
 // Fetches the zip of the setting "developer.zipUrl", unpacks it and shows its first JSON file.

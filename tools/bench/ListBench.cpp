@@ -1,8 +1,8 @@
 #include "engine/render/Renderer.h"
-#include "engine/scene/Resources.h"
-#include "game/ui/example/ExampleListPage.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "tests/support/BlankPages.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/example/ExampleListPage.h"
 
 #include <benchmark/benchmark.h>
 
@@ -16,8 +16,7 @@ public:
     LongListPage()
     {
         Start();
-        Resources::AddFile(
-            "Prefab/Page/FriendList.xml", R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
+        ReplacePage(SubPage::FriendList, ExampleListPage::TEMPLATE);
         const auto param = std::make_shared<ExampleListPage::Param>();
         param->giftCount = ROWS;
         Open(SubPage::FriendList, param);

@@ -1,5 +1,6 @@
-#include "engine/scene/Resources.h"
+#include "tests/support/BlankPages.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/example/ExampleListPage.h"
 
 #include <benchmark/benchmark.h>
 
@@ -15,8 +16,7 @@ public:
     {
         Start();
         for (const SubPage id : LIST_PAGES) {
-            Resources::AddFile("Prefab/Page/" + NameOf(id) + ".xml",
-                R"(<ExampleListPage name="List" from="Prefab/Page/ExampleList"/>)");
+            ReplacePage(id, ExampleListPage::TEMPLATE);
             Open(id);
         }
     }

@@ -78,7 +78,8 @@ public:
     // Set-up.
     void InitOnce();
     void Init(); // the record's present wave
-    void ChangeGraphicQuality();
+    void ChangeGraphicQuality(); // to the player's setting
+    void SwitchLevel(int level); // 0 is the light one
     static void MakeUnbeatable(Side side); // for the first tutorial
 
     // Waves and the main loop.
@@ -209,7 +210,7 @@ private:
     bool isOnceVictoryInFrontSe = false, isOnceVictorySe = false;
 
     DESCRIBE(Battle, (Component), manager, header, footer, target, cutin, defeated, menu, log, skill, coUnion, raid,
-        tandemDamage, numberObjectManager, battleText, fade, layer2, wipe, tutorialRoot)
+        tandemDamage, numberObjectManager, battleText, fade, layer2, wipe, tutorialRoot, SwitchLevel)
 };
 
 } // namespace game

@@ -525,7 +525,12 @@ void Battle::MakeUnbeatable(Side side)
 
 void Battle::ChangeGraphicQuality()
 {
-    manager->battle3d->map.SetEffectObject(!Share::Get().save.config.isLowQuality);
+    SwitchLevel(Share::Get().save.config.isLowQuality ? 0 : 1);
+}
+
+void Battle::SwitchLevel(int level)
+{
+    manager->battle3d->map.SetEffectObject(level > 0);
 }
 
 } // namespace game

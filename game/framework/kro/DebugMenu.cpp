@@ -42,8 +42,12 @@ Object& DebugMenu::AddRow(const Object& original, std::string label)
 
 void DebugMenu::AddButton(std::string label, Ref<Object> delegateObj, std::string methodName, bool close)
 {
-    AddRow(*actionRow, std::move(label)).At<Button>().onClick.Add([=, this] {
-        Utils::SendMessage(delegateObj, methodName);
+    const bool isScene = !delegateObj;
+    AddRow(isScene ? *sceneRow : *actionRow, std::move(label)).At<Button>().onClick.Add([=, this] {
+        if (isScene)
+            Scenes::Load(methodName);
+        else
+            Utils::SendMessage(delegateObj, methodName);
         Menu(!close);
     });
 }
@@ -55,10 +59,7 @@ void DebugMenu::AddButton(std::string label)
 
 void DebugMenu::AddSceneChangeButton(std::string sceneName)
 {
-    AddRow(*sceneRow, "[" + sceneName + "]").At<Button>().onClick.Add([=, this] {
-        Scenes::Load(sceneName);
-        Menu(false);
-    });
+    AddButton("[" + sceneName + "]", nullptr, sceneName);
 }
 
 void DebugMenu::AddLog(std::string_view text)

@@ -25,7 +25,7 @@ class DebugMenu : public Component {
 public:
     NESTED_ENUM(Anchor, LeftTop, LeftBottom, RightTop, RightBottom, CenterTop)
 
-    // Calls that operation of the object's components.
+    // Calls that operation of the object's components. Without an object it loads the scene of that name.
     void AddButton(std::string label, Ref<Object> delegateObj, std::string methodName, bool close = true);
     void AddButton(std::string label); // a heading
     void AddSceneChangeButton(std::string sceneName);

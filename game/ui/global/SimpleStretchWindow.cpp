@@ -142,10 +142,4 @@ SimpleStretchWindow& CommonDialog()
     return *GlobalUI::Get().dialog;
 }
 
-void SayStillToCome(Callback<> onClosed)
-{
-    CommonDialog().PresetOpenOk(
-        "準備中", "ここはただいま準備中です\n灯がともるまで、もう少し\nお待ちくださいね", {.onClosed = onClosed});
-}
-
 } // namespace game

@@ -147,7 +147,4 @@ using ButtonResultID = SimpleStretchWindow::ButtonResultID;
 // The one in the global interface.
 SimpleStretchWindow& CommonDialog();
 
-// What the player is told on opening something that is marked as not built.
-void SayStillToCome(Callback<> onClosed = {});
-
 } // namespace game

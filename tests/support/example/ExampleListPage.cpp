@@ -1,4 +1,4 @@
-#include "game/ui/example/ExampleListPage.h"
+#include "tests/support/example/ExampleListPage.h"
 
 #include "game/core/state/Param.h"
 #include "game/core/state/PlayerStatus.h"
@@ -44,11 +44,45 @@ std::vector<ExampleListPage::Gift> MakeUpGifts(int count, const SharedList<UserN
 
 } // namespace
 
+const std::string_view ExampleListPage::TEMPLATE = R"(
+<ExampleListPage name="Gifts" from="ui/Page" list="Content">
+    <Object name="Obj/Body">
+        <Image name="Panel" from="ui/PanelDark">
+            <ScrollRectEx name="List" from="ui/List">
+                <InfiniteContent name="Viewport/Content">
+                    <ExampleRow name="Row" left="0" right="0" h="130" limitColor="#6B5879" urgentColor="#D9433F">
+                        <Image sprite="ui/frame-row"/>
+                        <Object name="IconPlace" left="10" top="9" w="106" h="106" scale="0.93"/>
+                        <Text name="ItemName" style="heading" left="128" right="164" top="12" h="36" align="Left"/>
+                        <Image name="Portrait" left="126" top="46" w="38" h="38"/>
+                        <Text name="Reason" style="soft" left="170" right="164" top="52" h="28" align="Left"/>
+                        <Text name="Limit" style="label" size="18" left="128" top="101" align="Left"/>
+                        <Text name="Number" style="soft" size="18" right="83" top="23"/>
+                        <ButtonEx name="Receive" from="ui/ButtonGreen" right="10" top="42" w="146" h="72"
+                                  onClick="OnClickReceive">
+                            <Text name="Label" text="受け取る" size="24"/>
+                        </ButtonEx>
+                    </ExampleRow>
+                </InfiniteContent>
+                <Text name="Empty/Speech/Label" text="贈りものはぜんぶ受け取ったよ"/>
+            </ScrollRectEx>
+        </Image>
+    </Object>
+    <Object name="Obj/ThumbRow">
+        <ButtonEx name="Potion" from="ui/ButtonGray" left="0" w="188" h="72" onClick="CoClickPotion">
+            <Text name="Label" text="AP回復" size="23"/>
+        </ButtonEx>
+        <ButtonEx name="ReceiveAll" from="ui/Button" right="0" w="328" h="72" onClick="CoClickReceiveAll">
+            <Text name="Label" text="すべて受け取る"/>
+        </ButtonEx>
+    </Object>
+</ExampleListPage>)";
+
 // On every entry, also from the cache: by then the pool has taken the rows' icons back, so all rows are bound anew.
 void ExampleListPage::Init(PageParam param)
 {
     InitStaging();
-    mainManager->main->ShowFrame(true, true); // for a real page, its row of PageTable.cpp does these two
+    mainManager->main->ShowFrame(true, true);
     mainManager->header->SetTitle("贈りもの");
 
     Run(CoLoad(param));

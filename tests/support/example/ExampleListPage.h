@@ -1,7 +1,7 @@
-// The list page to copy, with its row ExampleRow and its template "Prefab/Page/ExampleList". It lists made-up gifts
-// from the player's friends; the game never opens it. See it with `tandem-gallery --live ExampleList`.
+// A list page that does what all of them do, to test and measure that: it asks the server, is refused, and shows late
+// pictures and players' names. It lists made-up gifts from the player's friends, and takes the place of another page:
 //
-// The page owns the data and does what the player asks. The list only knows their number, and a row only its index.
+//     ReplacePage(BLANK_PAGE, ExampleListPage::TEMPLATE);
 #pragma once
 
 #include "game/ui/framework/BasePageStagind.h"
@@ -13,6 +13,8 @@ class InfiniteContent;
 
 class ExampleListPage : public BasePageStagind {
 public:
+    static const std::string_view TEMPLATE;
+
     struct Gift {
         int itemId = 0, amount = 0;
         int daysLeft = 0;
@@ -33,7 +35,7 @@ public:
 
 private:
     struct Cookie {
-        static constexpr auto KEY = "ExampleList"; // a real page takes its SubPage
+        static constexpr auto KEY = "ExampleList";
 
         float scrollPosition = 0;
     };

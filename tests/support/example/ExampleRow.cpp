@@ -1,4 +1,4 @@
-#include "game/ui/example/ExampleRow.h"
+#include "tests/support/example/ExampleRow.h"
 
 #include "engine/text/Markup.h"
 #include "engine/ui/Image.h"
@@ -6,7 +6,7 @@
 #include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/ui/example/ExampleListPage.h"
+#include "tests/support/example/ExampleListPage.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/ItemIcon.h"
 #include "game/ui/icons/ItemIconParam.h"

@@ -1,5 +1,4 @@
-// The row to copy, with its template "Prefab/Page/ExampleRow". A few of these show any number of gifts in turn, so a
-// row keeps nothing of its own, and sets all that it shows every time.
+// A row of the ExampleListPage: a gift, who it is from, and the button that receives it.
 #pragma once
 
 #include "game/ui/lists/InfiniteScrollItemBase.h"

@@ -1,4 +1,4 @@
-#include "game/ui/example/ExampleListPage.h"
+#include "tests/support/example/ExampleListPage.h"
 
 #include "engine/text/Markup.h"
 #include "engine/ui/Image.h"
@@ -22,7 +22,7 @@ class ExampleListPageTest : public MainScene {
 protected:
     void OpenExample()
     {
-        ReplacePage(OTHER_BLANK_PAGE, R"(<ExampleListPage name="Gifts" from="Prefab/Page/ExampleList"/>)");
+        ReplacePage(OTHER_BLANK_PAGE, ExampleListPage::TEMPLATE);
         Open(OTHER_BLANK_PAGE);
     }
 
