@@ -16,7 +16,9 @@
 #include "game/battle/flow/BattleUtils.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
+#include "game/data/master/CSVAccessor.h"
 #include "game/data/records/battle/MonsterData.h"
+#include "game/data/records/quests/ScenarioData.h"
 #include "game/framework/kro/Debug.h"
 #include "game/framework/kro/DebugMenu.h"
 #include "game/framework/kro/Utils.h"
@@ -181,7 +183,8 @@ void TestChara::OnStart()
         Raise("Nobody has measured {}", Host().name);
     const float scale = static_cast<float>(info->height - 140) * 0.002f + 0.35f;
     Host().scale = {scale, scale, 1};
-    ShowPicture(At<Graphic>(), PictureAddress::GetUnitWholeBodyURL(info->masterId));
+    if (Tables().GetAdvCharacterDataTable().Contains(Host().name))
+        ShowPicture(At<Graphic>(), PictureAddress::GetUnitWholeBodyURL(info->masterId));
 }
 
 Task TestZip::Load()
