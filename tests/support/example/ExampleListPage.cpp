@@ -47,7 +47,7 @@ std::vector<ExampleListPage::Gift> MakeUpGifts(int count, const SharedList<UserN
 const std::string_view ExampleListPage::TEMPLATE = R"(
 <ExampleListPage name="Gifts" from="ui/Page" list="Content">
     <Object name="Obj/Body">
-        <Image name="Panel" from="ui/PanelDark">
+        <Image name="Panel" from="ui/PanelDark" inset="0">
             <ScrollRectEx name="List" from="ui/List">
                 <InfiniteContent name="Viewport/Content">
                     <ExampleRow name="Row" left="0" right="0" h="130" limitColor="#6B5879" urgentColor="#D9433F">
