@@ -109,6 +109,20 @@ TEST_F(Training, ASkippedStagingEndsAsAWatchedOneDoes)
     EXPECT_EQ(skipped.second, watched.second);
 }
 
+TEST_F(Training, MissingPicturesDontHoldItUp)
+{
+    OpenAlex();
+    Hold(Named("PlusButton"), 1);
+    for (const char* bundle : {"image/background/std_bg_04", "image/unit_body/0002"})
+        server.PublishFile(fmt::format("/ab/v1/Android/{}.bundle", bundle), "damaged");
+    TapText("強化する");
+    EXPECT_TRUE(StepUntil([&] { return Named("ObjTouch").IsShown(); }));
+    Tap(Page().Host());
+    Settle();
+    EXPECT_GT(Alex().exp, 0);
+    EXPECT_TRUE(CanTap(Named("MaxPlusButton")));
+}
+
 TEST_F(Training, TheGaugeIsFullOnceForEachLevelCrossedAndStopsAtTheCap)
 {
     OpenAlex();
