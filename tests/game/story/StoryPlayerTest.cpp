@@ -253,13 +253,21 @@ TEST_F(StoryPlayer, TheLineAfterAWhiteOutWaitsForItsTap)
     EXPECT_TRUE(CanTap(*Window().skipButtonObj));
 }
 
-TEST_F(StoryPlayer, AWhiteOutAfterWhichTheRowsRunOutLeavesTheSkipButton)
+TEST_F(StoryPlayer, AWhiteOutGivesTheSkipButtonBackWhereTheStoryDoesNotEnd)
 {
-    Publish(Json({Row("GlobalFade/In", {}, NO_WAIT), Row("Effect/WhiteOut", {})}));
-    Begin();
-    StepUntil([] { return Shown("Flare_Object"); });
-    StepSeconds(8);
-    EXPECT_TRUE(CanTap(*Window().skipButtonObj));
+    const std::string light = Row("GlobalFade/In", {}, NO_WAIT), whiteOut = Row("Effect/WhiteOut");
+    const Script scripts[] = {
+        {light, whiteOut}, {light, Line("a", Label("again")), Row("Jump", {"1_1_1", "again"}), whiteOut}};
+    for (const Script& script : scripts) {
+        Publish(Json(script));
+        Begin();
+        StepUntil([] { return Shown("Flare_Object"); });
+        EXPECT_FALSE(Window().skipButtonObj->IsShown());
+        StepSeconds(8);
+        TapScreen();
+        SkipStory(*this);
+        AwaitEnd();
+    }
 }
 
 TEST_F(StoryPlayer, EachItemPanelShowsItsOwnThingAndClosesOnlyAfterItsMotion)

@@ -60,6 +60,8 @@ public:
     void RefCountUp() { ++refCount; }
     void RefCountDown() { --refCount; }
 
+    bool wasPlayed = false; // kept by the player
+
 protected:
     void ReadTapStep(bool whenEmpty);
     ObjectManager& Stage() const;

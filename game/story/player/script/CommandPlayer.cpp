@@ -35,7 +35,6 @@ void CommandPlayer::Do()
         if (!Step() || !FollowsAtOnce())
             return;
     }
-    objMgr->ShowFlare(false);
     waiting = Run(CoGoOnNextFrame());
 }
 
@@ -53,6 +52,7 @@ bool CommandPlayer::Step()
     waiting.Stop();
 
     const ReadData played = cur;
+    played.cmd->wasPlayed = true;
     Try([&] { played.cmd->Do(*objMgr); });
     if (!cmds)
         return false;
@@ -60,6 +60,9 @@ bool CommandPlayer::Step()
         terminateStack.push_back(played.cmd->GetReadData());
     buf = played;
     if (jump.cmd) {
+        // In a loop, a white-out that is still to come would hide the skip button for ever.
+        if (jump.cmd->wasPlayed)
+            objMgr->ShowFlare(false);
         jumpStack.push_back(played);
         cur = std::exchange(jump, {}).cmd->GetReadData();
     } else {
