@@ -113,8 +113,17 @@ try {
     errorMessage = failure.what();
 }
 
+bool WWWWrapper::HasRequest() const
+{
+    if (request.url.empty())
+        Debug::LogError("WWWクラスがnullです。正しいプロパティが取得できません。");
+    return !request.url.empty();
+}
+
 float WWWWrapper::progress() const
 {
+    if (!HasRequest())
+        return 0;
     if (hasFinished)
         return 1;
     return transfer ? transfer->Progress() : 0;
@@ -122,11 +131,15 @@ float WWWWrapper::progress() const
 
 std::string WWWWrapper::error() const
 {
-    return (isTimeout() ? "内部タイムアウト" : response.error) + (errorMessage.empty() ? "" : "\n" + errorMessage);
+    const std::string ofRequest =
+        !HasRequest() ? "Not Found WWW Process." : isTimeout() ? "内部タイムアウト" : response.error;
+    return ofRequest + (errorMessage.empty() ? "" : "\n" + errorMessage);
 }
 
 int64_t WWWWrapper::status() const
 {
+    if (!HasRequest())
+        return STATUS_UNKNOWN;
     const std::optional<std::string> line = response.Header("STATUS");
     if (!line) {
         Debug::LogError("WWW.responseHeaders に STATUS "
@@ -145,7 +158,7 @@ int64_t WWWWrapper::status() const
 
 bool WWWWrapper::isLocalLoad() const
 {
-    return Contains(request.url, LOCAL);
+    return HasRequest() && Contains(request.url, LOCAL);
 }
 
 std::string WWWWrapper::DumpResponseHeaders() const
@@ -161,7 +174,7 @@ void WWWWrapper::Dispose()
     routine.Stop();
     transfer.reset();
     request = {};
-    response = {.error = "Not Found WWW Process."};
+    response = {};
     hasFinished = false;
 }
 

@@ -30,9 +30,9 @@ public:
         int retryCnt, float timeout);
 
     const HttpResponse& WWW() const { return response; } // empty until it has finished
-    bool isDone() const { return hasFinished && (!writeFileInfo.isEnable() || writeFileInfo.isWrited); }
+    bool isDone() const { return HasRequest() && hasFinished && (!writeFileInfo.isEnable() || writeFileInfo.isWrited); }
     float progress() const;
-    bool isTimeout() const { return tryCnt > retryCnt; }
+    bool isTimeout() const { return HasRequest() && tryCnt > retryCnt; }
     std::string error() const; // "" for none
     bool isProcessing() const { return !isDone() && error().empty(); }
     int64_t status() const;
@@ -45,6 +45,7 @@ private:
     static Pointer Start(Component& owner, WWWWrapper* made);
     Task CheckForTimeOut();
     TaskOf<bool> CoTry(); // false after a stall
+    bool HasRequest() const; // logs it if not: somebody asks after the disposal
     bool ReadLocally();
     void Store();
 

@@ -193,6 +193,8 @@ TEST_F(WebRequest, GivesUpAfterItsRetriesAndAtOnceOnAFailure)
     request = WWWWrapper::Load(*versions, url, 1, 2);
     StepUntil([&] { return !request->isProcessing(); });
     EXPECT_EQ(request->error(), "内部タイムアウト");
+    request->Dispose();
+    EXPECT_EQ(std::tuple(request->error(), request->isTimeout()), std::tuple("Not Found WWW Process.", false));
     EXPECT_TRUE(peer.Accept() && peer.Accept() && !peer.Accept());
 }
 
