@@ -52,6 +52,13 @@ std::string DropText(RarityParam::Rarity rarity, const std::string& name)
     return fmt::format("{} {} 1体", NameOf(rarity), name);
 }
 
+// A value before a duplicate's growth. When a reply was lost and the line came back with a new login, that login has
+// booked the growth already, and the repeated reply must not add it again.
+int Before(int owned, int total, int added)
+{
+    return owned == total && total >= added ? total - added : owned;
+}
+
 } // namespace
 
 void RewardPage::Exit(PageParam param)
@@ -119,7 +126,8 @@ Task RewardPage::CoStageUnit(ReceiveObject::Unit unit)
     Param& model = Share::Get().param;
     if (const auto owned = unit.autoGrowFlag ? model.GetStockUnitInfo(unit.UniqueId()) : nullptr) {
         UnitGrowParam growth;
-        growth.Set(unit.masterId, owned->limit, unit.addLimit, owned->technic, unit.addTechnic, unit.addUnitMedal,
+        growth.Set(unit.masterId, Before(owned->limit, unit.totalLimit, unit.addLimit), unit.addLimit,
+            Before(owned->technic, unit.totalTechnic, unit.addTechnic), unit.addTechnic, unit.addUnitMedal,
             unit.technicItemNum);
         co_await UnitAutoGrowWindow::CoShow(mainManager, growth, true);
         co_return;
@@ -143,7 +151,10 @@ Task RewardPage::CoStageSummon(ReceiveObject::Summon summon)
     Param& model = Share::Get().param;
     if (const auto owned = summon.autoGrowFlag ? model.GetStockSummonInfo(summon.masterId) : nullptr) {
         co_await SummonAutoGrowWindow::CoShow(
-            mainManager, {summon.masterId, owned->arousal, summon.addArousal, summon.addSummonMedal}, true);
+            mainManager,
+            {summon.masterId, Before(owned->arousal, summon.totalArousal, summon.addArousal), summon.addArousal,
+                summon.addSummonMedal},
+            true);
         co_return;
     }
     const SummonListData& row = Tables().GetSummonListDataTable().At(summon.masterId);

@@ -20,7 +20,7 @@ using server::List;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr int AP_ITEM = 101, EGG = 56, MIRIA = 14;
+constexpr int AP_ITEM = 101, EGG = 56, MIRIA = 14, ALEX = 2;
 
 class Rewards : public MainScene {
 protected:
@@ -114,6 +114,26 @@ TEST_F(Rewards, AReplyThatMixesUnitsWithOtherThingsLosesNothing)
     EXPECT_TRUE(Model().FindUnitByMasterId(MIRIA));
     EXPECT_EQ(Model().userInfo.Gold(), server.GetPlayer().gold);
     EXPECT_EQ(server.Requests("/present/list").size(), 2u);
+}
+
+// As when the reply is lost and the line comes back with a new login, which tells of the growth first.
+TEST_F(Rewards, AGrowthThatALoginHasBookedIsNotAddedAgain)
+{
+    const auto unit = Model().FindUnitByMasterId(ALEX);
+    OpenBoxWith({{Kind::Gold, 0, 500}, {Kind::Gold, 0, 500}});
+    for (const int alreadyBooked : {0, 1}) {
+        unit->limit = 1 + alreadyBooked;
+        unit->technic = 3 + 2 * alreadyBooked;
+        const auto addGrowth = [](server::Value& body) {
+            body.Items()[2].Add(List(1, List(ALEX, false, 2, 1, 5, 2, 0, 0, 0)));
+        };
+        server.Fail({.path = "/present/receive", .edit = addGrowth});
+        TapText("受け取る");
+        TapAndSettle("タップして次へ");
+        TapAndSettle("OK");
+        EXPECT_THAT(std::pair(unit->limit, unit->technic), testing::Pair(2, 5)) << alreadyBooked;
+        TapAndSettle("閉じる");
+    }
 }
 
 TEST_F(Rewards, TheBoxShowsAHundredAsksAtTheGoldLimitAndTellsEveryRefusal)
