@@ -10,6 +10,7 @@
 #include "game/data/records/labyrinth/LabyrinthRestrictionData.h"
 #include "game/data/records/labyrinth/LabyrinthTypeData.h"
 #include "game/data/records/quests/QuestListData.h"
+#include "game/labyrinth/Season.h"
 #include "game/labyrinth/map/MainLabyrinthMap.h"
 #include "game/labyrinth/map/MainLabyrinthMapFloor.h"
 #include "game/labyrinth/map/MainLabyrinthMapQuestItem.h"
@@ -38,6 +39,7 @@ void MainLabyrinthMapQuest::Open(int labyrinthTypeBattleDataId, bool isScenario,
     else
         UIWindowBase::Open();
 
+    iconId = Labyrinth::Season().lastLabyrinthIconDataId;
     questId = battle.quest_id();
     this->missions = missions;
     battleObject->SetActive(!isScenario);
@@ -73,8 +75,10 @@ void MainLabyrinthMapQuest::Close()
     UIWindowBase::Close({}, false);
 }
 
+// Places without a quest can be tapped beside the open panel, which goes on showing its own.
 void MainLabyrinthMapQuest::OnClickQuestButton()
 {
+    Labyrinth::Season().lastLabyrinthIconDataId = iconId;
     map->OnClickQuestBanner(questId, true);
 }
 

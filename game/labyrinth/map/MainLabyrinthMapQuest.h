@@ -29,7 +29,7 @@ private:
     bool IsOutside(Vec2 screenPoint) const;
 
     Ref<MainLabyrinthMap> map;
-    int questId = 0;
+    int iconId = 0, questId = 0;
     std::array<bool, 3> missions{};
     bool isOpen = false, isLockTapClose = false;
 

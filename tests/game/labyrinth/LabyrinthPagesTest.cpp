@@ -199,6 +199,16 @@ TEST_F(LabyrinthPages, AStartFromTheMapHandsThePlaceOverToTheBattle)
     EXPECT_EQ(std::pair(hurt.hp, hurt.hpMax), std::pair(int64_t{600}, int64_t{1000}));
 }
 
+TEST_F(LabyrinthPages, APanelKeepsItsPlaceWhenAnotherIsTappedBesideIt)
+{
+    Open(SubPage::LabyrinthMap);
+    PressNamed("0007");
+    PressNamed("0001");
+    TapText("すすむ");
+    StepUntil([] { return Scenes::ActiveName() == "Adv"; });
+    EXPECT_EQ(Season().lastLabyrinthIconDataId, 7);
+}
+
 TEST_F(LabyrinthPages, TheMapRefusesAClosedPlaceAndAnotherFloorBeginsAtItsStart)
 {
     Season().lastAnchoredPosition = {0, 460};
