@@ -32,7 +32,7 @@ MainLoop::MainLoop(World& world, Options given) : world(world), options(std::mov
 {
     Service<Display>().Open(options.title, options.width, options.height);
     Service<Screen>().dotsPerInch = Service<Display>().DotsPerInch();
-    SetService<ScenePreparer, PicturePreloader>();
+    SetService<Preparer, PicturePreloader>();
     FollowWindowSize();
     nextFrame = steady_clock::now();
 }

@@ -43,6 +43,7 @@ private:
         std::shared_ptr<Asset> asset;
     };
 
+    const std::shared_ptr<Asset>& Take(Entry& entry);
     const std::shared_ptr<Asset>& Decode(Entry& entry);
 
     std::string name;

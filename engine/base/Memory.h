@@ -1,7 +1,9 @@
 // What the process takes of the machine's memory: Service<Memory>(). A test may put figures of its own in its place.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
+#include <vector>
 
 namespace engine {
 
@@ -19,6 +21,9 @@ public:
     static void ShareOneHeap();
     // Any thread. Hands the heap's free pages back to the system, which takes some milliseconds.
     static void GiveBackFreePages();
+
+    // Any thread. The next blocks of these sizes are then in memory already, if nobody else takes the place before.
+    static void TouchFreePages(const std::vector<size_t>& sizes);
 
     int collections = 0; // how often the unused assets were let go
 };

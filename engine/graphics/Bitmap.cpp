@@ -88,7 +88,7 @@ void DecodeWebp(ByteView file, Bitmap& bitmap)
         Raise("its pixels cannot be decoded");
 }
 
-// These two run over millions of pixels within bounds that they set themselves.
+// These run over millions of pixels within bounds that they set themselves.
 [[clang::no_sanitize("address", "undefined")]] void MultiplyByAlpha(Bytes& pixels)
 {
     for (uint8_t *pixel = pixels.data(), *end = pixel + pixels.size(); pixel < end; pixel += 4) {
@@ -102,6 +102,43 @@ void DecodeWebp(ByteView file, Bitmap& bitmap)
     for (uint8_t *pixel = pixels.data(), *end = pixel + pixels.size(); pixel < end; pixel += 4) {
         for (int channel = 0; channel < 3 && pixel[3] != 255 && pixel[3] != 0; ++channel)
             pixel[channel] = uint8_t(std::min(pixel[channel] * 255 / pixel[3], 255));
+    }
+}
+
+// Where the pixels of a shorter side lie on the longer one: between two pixels, and how far towards the second.
+struct Between {
+    size_t first, second;
+    uint32_t share; // of 256
+};
+
+std::vector<Between> Spread(int count, int over)
+{
+    std::vector<Between> places;
+    for (int i = 0; i < count; ++i) {
+        const float place = (float(i) + 0.5f) * float(over) / float(count) - 0.5f;
+        const auto first = size_t(place);
+        places.push_back({first, std::min(first + 1, size_t(over) - 1), uint32_t((place - float(first)) * 256)});
+    }
+    return places;
+}
+
+[[clang::no_sanitize("address", "undefined")]] void Shrink(const Bitmap& from, Bitmap& to)
+{
+    const std::vector<Between> columns = Spread(to.width, from.width);
+    const size_t rowSize = size_t(from.width) * 4;
+    uint8_t* target = to.pixels.data();
+    for (const Between& row : Spread(to.height, from.height)) {
+        const uint8_t* upper = &from.pixels[row.first * rowSize];
+        const uint8_t* lower = &from.pixels[row.second * rowSize];
+        for (const Between& column : columns) {
+            const size_t left = column.first * 4, right = column.second * 4;
+            for (int channel = 0; channel < 4; ++channel) {
+                const auto mixed = [&](const uint8_t* pixels) {
+                    return pixels[left + channel] * (256 - column.share) + pixels[right + channel] * column.share;
+                };
+                *target++ = uint8_t((mixed(upper) * (256 - row.share) + mixed(lower) * row.share + (1 << 15)) >> 16);
+            }
+        }
     }
 }
 
@@ -130,6 +167,14 @@ Bitmap DecodePicture(ByteView file)
     IsPng(file) ? DecodePng(file, bitmap) : DecodeWebp(file, bitmap);
     MultiplyByAlpha(bitmap.pixels);
     return bitmap;
+}
+
+Bitmap Halved(const Bitmap& bitmap)
+{
+    Bitmap half = {std::max(bitmap.width / 2, 1), std::max(bitmap.height / 2, 1)};
+    half.pixels.resize(size_t(half.width) * half.height * 4);
+    Shrink(bitmap, half);
+    return half;
 }
 
 Bytes EncodePng(const Bitmap& bitmap)

@@ -26,6 +26,8 @@ struct PictureInfo {
 // Finds cut and altered files without the cost of decoding them.
 PictureInfo InspectPicture(ByteView file);
 Bitmap DecodePicture(ByteView file);
+// Half as wide and high, rounded down, but at least one pixel.
+Bitmap Halved(const Bitmap& bitmap);
 Bytes EncodePng(const Bitmap& bitmap);
 // For pictures that a developer asks for, anywhere on the disk. Makes the folder; raises on failure.
 void SavePng(const Bitmap& bitmap, const std::string& path);

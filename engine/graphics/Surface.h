@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -15,12 +16,17 @@ public:
 
     // Makes the pixels from the file unless they are there. A failure is logged and leaves one clear pixel.
     void Decode();
+    // What another surface has decoded from the same file.
+    void TakePixels(Surface& other);
+    // What the driver's copy takes, in bytes.
+    size_t SizeWithLevels() const;
     // The rows from `first` up to `end`, counted from the top, have to be handed over again.
     void MarkChanged(int first, int end);
 
     std::string name;
     Format format = Format::Color;
     Bitmap bitmap;
+    std::vector<Bitmap> levels; // of a file's picture, for drawing it smaller: each half the size of the one before
     Bytes file; // if there is one, the pixels are dropped once the driver has them
     bool repeats = false;
     int firstChangedRow = 0, endOfChangedRows = 0;

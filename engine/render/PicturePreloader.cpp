@@ -1,19 +1,20 @@
 #include "engine/render/PicturePreloader.h"
 
+#include "engine/base/Memory.h"
 #include "engine/base/Service.h"
 #include "engine/base/Workers.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/Surface.h"
 #include "engine/graphics/Texture.h"
 #include "engine/render/Gpu.h"
-#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 
 namespace engine {
 namespace {
 
-// A larger picture has a frame to itself.
-constexpr size_t BYTES_PER_FRAME = 1 << 20;
+// A larger picture is handed over alone.
+constexpr size_t BYTES_AT_ONCE = 4 << 20;
 
 bool IsUndecoded(const Surface& surface)
 {
@@ -36,43 +37,86 @@ void CollectSurfaces(const Object& object, std::set<Surface*>& surfaces)
 
 } // namespace
 
+PicturePreloader::PicturePreloader()
+{
+    World::Get().AddSystem(World::Phase::Scenes, [this] { Step(); });
+}
+
 bool PicturePreloader::Prepare(Object& scene)
 {
     std::set<Surface*> surfaces;
     CollectSurfaces(scene, surfaces);
-    bool isReady = true;
-    size_t uploaded = 0;
-    for (Surface* surface : surfaces) {
-        if (IsUndecoded(*surface)) {
-            isReady = false;
-            DecodeInBackground(*surface);
-        } else if (IsWaitingForUpload(*surface)) {
-            isReady = false;
-            const size_t size = surface->bitmap.pixels.size();
-            if (uploaded == 0 || uploaded + size <= BYTES_PER_FRAME) {
-                uploaded += size;
-                Service<Gpu>().Upload(*surface);
-            }
-        }
+    return std::ranges::count_if(surfaces, [&](Surface* surface) { return !IsReady(*surface); }) == 0;
+}
+
+void PicturePreloader::Expect(Asset& asset)
+{
+    if (const auto* texture = dynamic_cast<Texture*>(&asset))
+        IsReady(texture->GetSurface());
+}
+
+// One that is not is seen to in the coming frames.
+bool PicturePreloader::IsReady(Surface& surface)
+{
+    if (!IsUndecoded(surface) && !IsWaitingForUpload(surface))
+        return true;
+    waiting.insert(surface.shared_from_this());
+    return false;
+}
+
+void PicturePreloader::Step()
+{
+    // Some have been drawn or let go meanwhile.
+    std::erase_if(waiting, [](const std::shared_ptr<Surface>& surface) {
+        return surface.use_count() == 1 || (!IsUndecoded(*surface) && !IsWaitingForUpload(*surface));
+    });
+    for (const std::shared_ptr<Surface>& surface : waiting) {
+        if (IsUndecoded(*surface))
+            DecodeInBackground(surface);
     }
-    return isReady;
+    if (!isHandingOver)
+        HandOverSome();
 }
 
 // The worker has a copy of its own, since a scene on show may draw the same picture meanwhile.
-void PicturePreloader::DecodeInBackground(Surface& surface)
+void PicturePreloader::DecodeInBackground(const std::shared_ptr<Surface>& original)
 {
-    const std::shared_ptr<Surface> original = surface.shared_from_this();
     if (!decoding.insert(original).second)
         return;
-    const auto copy = std::make_shared<Surface>(surface);
+    const auto copy = std::make_shared<Surface>(*original);
     const auto take = [this, original, copy] {
         decoding.erase(original);
-        if (IsUndecoded(*original)) {
-            original->bitmap = std::move(copy->bitmap);
-            original->file = std::move(copy->file);
-        }
+        if (IsUndecoded(*original))
+            original->TakePixels(*copy);
     };
     RunInBackground([copy] { copy->Decode(); }, take);
+}
+
+// A software driver keeps its copies on the heap, where the first touch of a page costs more than all the copying.
+void PicturePreloader::HandOverSome()
+{
+    std::vector<std::shared_ptr<Surface>> batch;
+    std::vector<size_t> sizes;
+    size_t total = 0;
+    for (const std::shared_ptr<Surface>& surface : waiting) {
+        const size_t size = surface->SizeWithLevels();
+        if (IsWaitingForUpload(*surface) && (batch.empty() || total + size <= BYTES_AT_ONCE)) {
+            batch.push_back(surface);
+            sizes.push_back(size);
+            total += size;
+        }
+    }
+    if (batch.empty())
+        return;
+    isHandingOver = true;
+    const auto upload = [this, batch] {
+        isHandingOver = false;
+        for (const std::shared_ptr<Surface>& surface : batch) {
+            if (IsWaitingForUpload(*surface))
+                Service<Gpu>().Upload(*surface);
+        }
+    };
+    RunInBackground([sizes] { Memory::TouchFreePages(sizes); }, upload, LoadPriority::High);
 }
 
 } // namespace engine

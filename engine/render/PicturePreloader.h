@@ -1,8 +1,8 @@
-// Prepares a scene's pictures, also the hidden ones: workers decode them, and the driver gets a few in each frame.
-// A damaged picture is logged and holds nothing up.
+// Prepares the pictures of whatever is loaded, and of a scene also the hidden ones: workers decode them, and the driver
+// gets some at a time. A damaged picture is logged and holds nothing up.
 #pragma once
 
-#include "engine/scene/ScenePreparer.h"
+#include "engine/scene/Preparer.h"
 
 #include <memory>
 #include <set>
@@ -11,14 +11,21 @@ namespace engine {
 
 class Surface;
 
-class PicturePreloader final : public ScenePreparer {
+class PicturePreloader final : public Preparer {
 public:
+    PicturePreloader();
+
     bool Prepare(Object& scene) override;
+    void Expect(Asset& asset) override;
 
 private:
-    void DecodeInBackground(Surface& surface);
+    bool IsReady(Surface& surface);
+    void Step();
+    void DecodeInBackground(const std::shared_ptr<Surface>& surface);
+    void HandOverSome();
 
-    std::set<std::shared_ptr<Surface>> decoding;
+    std::set<std::shared_ptr<Surface>> waiting, decoding;
+    bool isHandingOver = false;
 };
 
 } // namespace engine

@@ -4,13 +4,8 @@
 
 #include <GLES3/gl3.h>
 
-#include <bit>
-
 namespace engine {
 namespace {
-
-// In further levels, neighbours in an atlas would run into each other.
-constexpr int MOST_LEVELS = 4;
 
 bool IsCoverage(const Surface& surface)
 {
@@ -23,16 +18,23 @@ void SetRepeating(bool repeats)
         glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
-// Only a picture from a file stays as it is for long enough to be worth smaller levels.
-void UploadWithLevels(Bitmap& bitmap)
+void UploadLevel(int number, Bitmap& level)
 {
-    const int levels = std::min<int>(std::bit_width(unsigned(std::max(bitmap.width, bitmap.height))), MOST_LEVELS);
-    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, bitmap.width, bitmap.height);
     glTexSubImage2D(
-        GL_TEXTURE_2D, 0, 0, 0, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+        GL_TEXTURE_2D, number, 0, 0, level.width, level.height, GL_RGBA, GL_UNSIGNED_BYTE, level.pixels.data());
+    level.pixels = Bytes();
+}
+
+// Only a picture from a file stays as it is for long enough to be worth smaller levels. The driver doesn't make them,
+// as a software one would first compile a program for it, in the middle of a frame.
+void UploadWithLevels(Surface& surface)
+{
+    Bitmap& bitmap = surface.bitmap;
+    glTexStorage2D(GL_TEXTURE_2D, int(surface.levels.size()) + 1, GL_RGBA8, bitmap.width, bitmap.height);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    glGenerateMipmap(GL_TEXTURE_2D);
-    bitmap.pixels = Bytes();
+    UploadLevel(0, bitmap);
+    for (int number = 1; Bitmap& level : std::exchange(surface.levels, {}))
+        UploadLevel(number++, level);
 }
 
 void UploadWhole(Surface& surface)
@@ -40,7 +42,7 @@ void UploadWhole(Surface& surface)
     surface.Decode();
     Bitmap& bitmap = surface.bitmap;
     if (!surface.file.empty())
-        return UploadWithLevels(bitmap);
+        return UploadWithLevels(surface);
     glTexImage2D(GL_TEXTURE_2D, 0, IsCoverage(surface) ? GL_R8 : GL_RGBA8, bitmap.width, bitmap.height, 0,
         IsCoverage(surface) ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

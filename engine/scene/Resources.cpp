@@ -4,6 +4,7 @@
 #include "engine/base/Service.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Preparer.h"
 
 namespace engine::Resources {
 namespace {
@@ -27,6 +28,8 @@ public:
             entry->second = asset;
         else
             loaded.erase(entry);
+        if (Preparer* preparer = FindService<Preparer>(); preparer && asset)
+            preparer->Expect(*asset);
         return asset;
     }
 

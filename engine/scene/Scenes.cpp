@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 #include "engine/scene/Resources.h"
-#include "engine/scene/ScenePreparer.h"
+#include "engine/scene/Preparer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 
@@ -46,7 +46,7 @@ private:
     static bool Prepare(const Request& request)
     {
         bool isReady = true;
-        if (ScenePreparer* preparer = FindService<ScenePreparer>(); preparer && request.scene)
+        if (Preparer* preparer = FindService<Preparer>(); preparer && request.scene)
             Try([&] { isReady = preparer->Prepare(request.scene->Root()); });
         return isReady;
     }

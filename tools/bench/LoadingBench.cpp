@@ -23,7 +23,7 @@ class Drawn : public Fixture {
 public:
     Drawn()
     {
-        SetService<ScenePreparer, PicturePreloader>();
+        SetService<Preparer, PicturePreloader>();
         this->SetUp();
     }
     ~Drawn() override { this->TearDown(); }
@@ -92,7 +92,7 @@ void LaunchDrawn(benchmark::State& state)
 }
 BENCHMARK(LaunchDrawn)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Slides, movie, all bundles, and then the home page. Wanted: no frame over 33 ms.
+// Slides, movie, all bundles, and then the home page.
 void FirstDownloadDrawn(benchmark::State& state)
 {
     DrawnGame game;

@@ -31,6 +31,16 @@ TEST(Bitmap, DecodesBothFormatsAndRefusesEveryCutFile)
     }
 }
 
+TEST(Bitmap, IsHalvedAsAWhole)
+{
+    const Bitmap wide = {5, 1, {0, 0, 0, 0, 40, 0, 0, 0, 80, 0, 0, 0, 120, 0, 0, 0, 160, 0, 0, 0}};
+    const Bitmap half = Halved(wide);
+    EXPECT_EQ(half.width, 2);
+    EXPECT_EQ(half.height, 1);
+    // The middles of the two halves lie at 0.75 and 3.25.
+    EXPECT_THAT(half.pixels, testing::ElementsAre(30, 0, 0, 0, 130, 0, 0, 0));
+}
+
 TEST(Bitmap, RefusesAPngWithAnyByteAltered)
 {
     const Bytes file = EncodePng(redAndHalfBlue);

@@ -14,7 +14,7 @@ namespace {
 struct Preloading : Stage {
     void SetUp() override
     {
-        SetService<ScenePreparer, PicturePreloader>();
+        SetService<Preparer, PicturePreloader>();
         Resources::AddFile("Red.png", AsText(EncodePng({1, 1, {255, 0, 0, 255}})));
         Resources::AddFile("Red.sprite", "<sprite texture='Red' width='1' height='1'/>");
         Resources::AddFile("Scene/Red.xml", "<UiRoot name='Root'><Image name='Red' inset='0' sprite='Red'/></UiRoot>");
@@ -43,6 +43,14 @@ TEST_F(Preloading, TheDriverHasAScenesPicturesWhenItComesAndTheyGoWithIt)
     Enter("Empty");
     Resources::ReleaseUnused();
     EXPECT_TRUE(surface.expired());
+}
+
+TEST_F(Preloading, TheDriverSoonHasAPictureThatIsLoadedLater)
+{
+    const std::shared_ptr<Texture> red = Resources::Load<Texture>("Red");
+    const Surface& surface = red->GetSurface();
+    EXPECT_EQ(surface.bitmap.width, 0);
+    StepUntil([&] { return surface.bitmap.width == 1 && surface.bitmap.pixels.empty(); });
 }
 
 } // namespace engine
