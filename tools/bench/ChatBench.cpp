@@ -58,7 +58,7 @@ private:
     int said = 0;
 };
 
-// From the request for the page until it stands still. Wanted: under 30 ms of processor time.
+// From the request for the page until it stands still.
 void OpenFullChat(benchmark::State& state)
 {
     FullChat game;
@@ -73,7 +73,6 @@ void OpenFullChat(benchmark::State& state)
 }
 BENCHMARK(OpenFullChat)->Unit(benchmark::kMillisecond);
 
-// Wanted: under 1 ms a frame.
 void ScrollFullChat(benchmark::State& state)
 {
     FullChat game;
@@ -86,7 +85,6 @@ void ScrollFullChat(benchmark::State& state)
 }
 BENCHMARK(ScrollFullChat)->Unit(benchmark::kMicrosecond);
 
-// Wanted: no frame longer than 33 ms.
 void HundredMessagesAtOnce(benchmark::State& state)
 {
     FullChat game;

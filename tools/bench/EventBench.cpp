@@ -27,7 +27,7 @@ private:
     void TestBody() override {}
 };
 
-// From the request for 20 of a thousand places until they stand, without drawing. Wanted: under 20 ms.
+// From the request for 20 of a thousand places until they stand, without drawing.
 void ShowRankingSlice(benchmark::State& state)
 {
     Running<GrownPlayer> game;
@@ -47,7 +47,7 @@ void ShowRankingSlice(benchmark::State& state)
 }
 BENCHMARK(ShowRankingSlice)->UseManualTime()->Iterations(20)->Unit(benchmark::kMillisecond);
 
-// The longest frame in 20 s of a raid with its polls and saves, without drawing. Wanted: under 33 ms.
+// The longest frame in 20 s of a raid with its polls and saves, without drawing.
 void PollARaid(benchmark::State& state)
 {
     Running<RaidScene> game;

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// From the text with its tags to placed glyphs. Wanted: under 0.1 ms.
+// From the text with its tags to placed glyphs.
 void LabelOf200Characters(benchmark::State& state)
 {
     World world;
@@ -33,7 +33,7 @@ void LabelOf200Characters(benchmark::State& state)
 }
 BENCHMARK(LabelOf200Characters)->Unit(benchmark::kMicrosecond);
 
-// From nothing to the finished picture: driver, fonts, template, textures, glyphs. Wanted: under 0.7 s, run alone.
+// From nothing to the finished picture: driver, fonts, template, textures, glyphs.
 void FirstPicture(benchmark::State& state)
 {
     for (auto _ : state) {

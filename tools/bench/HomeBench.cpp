@@ -23,7 +23,7 @@ private:
     void TestBody() override {}
 };
 
-// A logic frame and its draw list, without the driver. Wanted: under 4 ms.
+// A logic frame and its draw list, without the driver.
 void HomeComposed(benchmark::State& state)
 {
     AtHome home;
@@ -34,8 +34,8 @@ void HomeComposed(benchmark::State& state)
 }
 BENCHMARK(HomeComposed)->Unit(benchmark::kMillisecond);
 
-// Wanted: under 2 ms, 40 draw calls and 250 MB. The CPU time is the main thread's; the real time of a software driver
-// includes its painting. For the memory, which here includes the server's, run this one alone.
+// The CPU time is the main thread's; the real time of a software driver includes its painting. For the memory, which
+// here includes the server's, run this one alone.
 void HomeDrawn(benchmark::State& state)
 {
     AtHome home;

@@ -54,7 +54,7 @@ private:
     Labyrinth::ServerLabyrinthMap reply;
 };
 
-// The page's own opening and the 200 icons, in the main thread's time and without drawing. Wanted: under 30 ms.
+// The page's own opening and the 200 icons, in the main thread's time and without drawing.
 void OpenLabyrinthFloor(benchmark::State& state)
 {
     LargeFloor game;
@@ -70,7 +70,7 @@ void OpenLabyrinthFloor(benchmark::State& state)
 }
 BENCHMARK(OpenLabyrinthFloor)->UseManualTime()->Iterations(10)->Unit(benchmark::kMillisecond);
 
-// A frame, without drawing. Wanted: under 2 ms.
+// A frame, without drawing.
 void ScrollLabyrinthFloor(benchmark::State& state)
 {
     LargeFloor game;

@@ -28,7 +28,7 @@ private:
 };
 
 // A frame of the whole Main scene and its draw list, without the driver, while the list moves by so many units: a fast
-// fling, and a drag of the bar that binds every row anew. Wanted: under 1 ms.
+// fling, and a drag of the bar that binds every row anew.
 void ScrollTenThousandRows(benchmark::State& state)
 {
     LongListPage game;

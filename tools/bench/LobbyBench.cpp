@@ -26,7 +26,7 @@ private:
 };
 
 // A minute in a full lobby, which with the argument 1 changes before every poll. What the replies cost is the time
-// above that of as many middling frames. Wanted: no frame over 33 ms, and under 1 ms a reply.
+// above that of as many middling frames.
 void LobbyPolling(benchmark::State& state)
 {
     constexpr int FRAMES = 1800, FRAMES_A_CHANGE = 60;

@@ -8,6 +8,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/ProgressBar.h"
 #include "tools/bench/Gauges.h"
+#include "tools/bench/Verdict.h"
 
 #include <benchmark/benchmark.h>
 
@@ -100,6 +101,8 @@ BENCHMARK(MasterDataLoad)
     ->Unit(benchmark::kMillisecond)
     ->Iterations(1)
     ->Repetitions(9)
+    ->ComputeStatistics(
+        bench::Verdict::BEST, [](const std::vector<double>& values) { return std::ranges::min(values); })
     ->ReportAggregatesOnly();
 
 // Getter and look-up together, all over a table of 10,000 rows.

@@ -47,7 +47,7 @@ std::string Key(const std::string& setting)
     return std::string(AsText(FromHex(Settings::Text(setting)).value()));
 }
 
-// From the frame's bytes to the reply's records, and their release. Wanted: under 8 ms for 500 KB.
+// From the frame's bytes to the reply's records, and their release.
 void LoginReply(benchmark::State& state)
 {
     World world;

@@ -41,7 +41,6 @@ private:
 };
 
 // From the request until the page takes taps, with its quest map and without drawing. The time is the main thread's.
-// Wanted: under 20 ms, and no frame over 33.
 void OpenQuestPage(benchmark::State& state, SubPage page, MainQuestList::Contents list)
 {
     ManyQuests game;

@@ -21,7 +21,7 @@ std::string FiveHundredObjects()
     return xml + "</Object>";
 }
 
-// From the XML text. Wanted: under 0.5 ms.
+// From the XML text.
 void TemplateOf500ObjectsMade(benchmark::State& state)
 {
     World world;
@@ -35,7 +35,7 @@ void TemplateOf500ObjectsMade(benchmark::State& state)
 }
 BENCHMARK(TemplateOf500ObjectsMade)->Unit(benchmark::kMillisecond);
 
-// Copied and shown. Wanted: under 0.4 ms.
+// Copied and shown.
 void TemplateOf500ObjectsCopied(benchmark::State& state)
 {
     World world;
@@ -58,7 +58,6 @@ class Counter final : public Component {
     int64_t updates = 0;
 };
 
-// Wanted: under 0.6 ms.
 void FrameOf10000UpdatesAnd10000Tasks(benchmark::State& state)
 {
     World world;

@@ -44,8 +44,8 @@ private:
     void TestBody() override {}
 };
 
-// From the change of scene until the first row plays. Pictures are decoded on other threads, so the CPU time is
-// without them. Wanted: under 100 ms.
+// From the change of scene until the first row plays. Pictures are decoded on other threads, so the CPU time is without
+// them.
 void StoryReady(benchmark::State& state)
 {
     for (auto _ : state) {
@@ -60,7 +60,7 @@ void StoryReady(benchmark::State& state)
 }
 BENCHMARK(StoryReady)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// Read twice by taps, of which the first time fills the caches. Wanted: no frame over 33 ms, and nothing kept.
+// Read twice by taps, of which the first time fills the caches.
 void StoryPlayed(benchmark::State& state)
 {
     LongStory story;

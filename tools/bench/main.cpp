@@ -1,6 +1,5 @@
 #include "engine/base/Memory.h"
-
-#include <benchmark/benchmark.h>
+#include "tools/bench/Verdict.h"
 
 int main(int count, char** arguments)
 {
@@ -8,5 +7,7 @@ int main(int count, char** arguments)
     benchmark::Initialize(&count, arguments);
     if (benchmark::ReportUnrecognizedArguments(count, arguments))
         return 1;
-    benchmark::RunSpecifiedBenchmarks();
+    bench::Verdict verdict;
+    benchmark::RunSpecifiedBenchmarks(&verdict);
+    return verdict.IsGood() ? 0 : 1;
 }

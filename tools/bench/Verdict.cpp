@@ -1,0 +1,132 @@
+#include "tools/bench/Verdict.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <limits>
+
+namespace bench {
+namespace {
+
+constexpr std::string_view TIME = "ms"; // of the processor for one iteration, or what the benchmark has timed itself
+
+struct Limit {
+    std::string_view benchmark; // or how the names of several begin
+    std::string_view figure; // a counter, or TIME
+    double most;
+};
+
+constexpr Limit LIMITS[] = {
+    {"BattleMinuteUndrawn", TIME, 500},
+    {"BattleComposed", TIME, 4},
+    {"BattleDrawn", "frameMs", 4},
+    {"BattleDrawn", "longestFrameMs", 33},
+    {"BattleDrawn", "mostDrawCalls", 100},
+    {"BattleDrawn", "megabytes", 350},
+    {"BattleLoaded", TIME, 1000},
+    {"ThirtyBattles", "grownMegabytes", 5},
+    {"OpenPage/", TIME, 20},
+    {"OpenAPageOfBelongings", TIME, 20},
+    {"ScrollAPageOfBelongings", TIME, 1},
+    {"OpenADetailWindow", TIME, 10},
+    {"ThousandBundlesOf100KB", TIME, 4000},
+    {"ThousandBundlesOf100KB", "longest_frame_ms", 33},
+    {"PictureFromTheCache", TIME, 1},
+    {"OpenFullChat", TIME, 30},
+    {"ScrollFullChat", TIME, 1},
+    {"HundredMessagesAtOnce", "longest_frame_ms", 33},
+    {"ShowRankingSlice", TIME, 20},
+    {"PollARaid", TIME, 33},
+    {"LongestFrameOfATenDraw", TIME, 33},
+    {"LongestFrameOfATenDraw", "MB kept", 1},
+    {"LabelOf200Characters", TIME, 0.1},
+    {"FirstPicture", TIME, 700},
+    {"HomeComposed", TIME, 4},
+    {"HomeDrawn", TIME, 2},
+    {"HomeDrawn", "drawCalls", 40},
+    {"HomeDrawn", "megabytes", 250},
+    {"OpenLabyrinthFloor", TIME, 30},
+    {"ScrollLabyrinthFloor", TIME, 2},
+    {"ScrollTenThousandRows", TIME, 1},
+    {"LaunchDrawn", "longest_title_frame_ms", 33},
+    {"FirstDownloadDrawn", "longest_download_frame_ms", 33},
+    {"FirstDownloadDrawn", "longest_home_frame_ms", 33},
+    {"LobbyPolling", "worstFrameMs", 33},
+    {"LobbyPolling", "msPerReply", 1},
+    {"MasterDataLoad", TIME, 250},
+    {"MasterDataLoad", "longestFrameMs", 33},
+    {"MasterDataLoad", "peakMB", 60}, // three times the text
+    {"MasterDataLookUp", TIME, 50e-6},
+    {"LoginReply", TIME, 8},
+    {"SaveTheBattle", TIME, 2},
+    {"ApplyAVeteransLogin", TIME, 10},
+    {"StatsOfAThousandUnits", TIME, 1},
+    {"SealARequestOfAKilobyte", TIME, 0.015},
+    {"SendFromTheQueue", TIME, 20}, // for twenty requests
+    {"ChangeBetweenTwoCachedListPages", TIME, 5},
+    {"ElectAParty", TIME, 10},
+    {"TurnToTheNextParty", TIME, 5},
+    {"OpenQuestPage", TIME, 20},
+    {"OpenQuestPage", "longestFrameMs", 33},
+    {"TemplateOf500ObjectsMade", TIME, 0.5},
+    {"TemplateOf500ObjectsCopied", TIME, 0.4},
+    {"FrameOf10000UpdatesAnd10000Tasks", TIME, 0.6},
+    {"OpenAPageOfGoods", TIME, 20},
+    {"ListAThousandPresents", TIME, 20},
+    {"SortAndFilterTenThousandUnits", TIME, 10},
+    {"SecondStartToTheHomePage", TIME, 1000},
+    {"StoryReady", TIME, 100},
+    {"StoryPlayed", "worstFrameMs", 33},
+    {"StoryPlayed", "megabytesKept", 1},
+    {"UnionReply", TIME, 1},
+    {"UnionFrames", "longest_ms", 33},
+};
+
+using Run = benchmark::BenchmarkReporter::Run;
+
+// A figure that is missing is over every limit.
+double Measured(const Run& run, std::string_view figure)
+{
+    if (run.error_occurred)
+        return std::numeric_limits<double>::infinity();
+    if (figure == TIME) {
+        const bool timesItself = run.run_name.time_type == "manual_time";
+        const double seconds = timesItself ? run.real_accumulated_time : run.cpu_accumulated_time;
+        return seconds * 1000 / double(std::max<int64_t>(run.iterations, 1));
+    }
+    const auto counter = run.counters.find(std::string(figure));
+    return counter == run.counters.end() ? std::numeric_limits<double>::infinity() : counter->second.value;
+}
+
+} // namespace
+
+void Verdict::ReportRuns(const std::vector<Run>& runs)
+{
+    ConsoleReporter::ReportRuns(runs);
+    for (const Run& run : runs) {
+        if (run.run_type == Run::RT_Aggregate && run.aggregate_name != BEST)
+            continue;
+        for (const Limit& limit : LIMITS) {
+            if (!run.run_name.str().starts_with(limit.benchmark))
+                continue;
+            const std::string name = fmt::format("{}: {} (at most {})", run.run_name.str(), limit.figure, limit.most);
+            const double excess = Measured(run, limit.figure) / limit.most;
+            double& best = excesses.try_emplace(name, excess).first->second;
+            best = std::min(best, excess);
+        }
+    }
+}
+
+bool Verdict::IsGood()
+{
+    const auto isOver = [](const auto& entry) { return !(entry.second <= 1); };
+    for (const auto& entry : excesses) {
+        if (isOver(entry))
+            fmt::print("OVER ITS LIMIT by {:.0f} %: {}\n", (entry.second - 1) * 100, entry.first);
+    }
+    const auto over = std::ranges::count_if(excesses, isOver);
+    fmt::print("{} of {} figures are within their limits.\n", excesses.size() - over, excesses.size());
+    return over == 0;
+}
+
+} // namespace bench
