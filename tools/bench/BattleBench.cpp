@@ -1,4 +1,5 @@
 // A battle of six units against three monsters at a time, on auto, with every Tandem and summon used when it is ready.
+#include "engine/base/Memory.h"
 #include "engine/base/Random.h"
 #include "engine/render/Gpu.h"
 #include "engine/render/PicturePreloader.h"
@@ -100,6 +101,7 @@ void BattleDrawn(benchmark::State& state)
     SetService<Preparer, PicturePreloader>();
     battle.Begin(QUEST_WITH_BOSS);
     Service<Renderer>().DrawFrame();
+    Memory::GiveBackFreePages(); // as the main loop does after a change of scene
     double total = 0, longest = 0, frames = 0, drawCalls = 0;
     for (auto _ : state) {
         for (; !battle.IsOver(); ++frames) {

@@ -1,5 +1,7 @@
+#include "engine/base/Memory.h"
 #include "engine/base/Service.h"
 #include "engine/render/Gpu.h"
+#include "engine/render/PicturePreloader.h"
 #include "engine/render/Renderer.h"
 #include "tests/support/MainScene.h"
 #include "tools/bench/Gauges.h"
@@ -14,6 +16,7 @@ class AtHome : public BeforeMainScene {
 public:
     AtHome()
     {
+        SetService<Preparer, PicturePreloader>();
         SetUp();
         EnterMain();
     }
@@ -40,6 +43,7 @@ void HomeDrawn(benchmark::State& state)
 {
     AtHome home;
     Service<Renderer>().DrawFrame();
+    Memory::GiveBackFreePages(); // as the main loop does after a change of scene
     for (auto _ : state) {
         home.Step();
         Service<Renderer>().DrawFrame();
