@@ -55,16 +55,25 @@ int CurrentChapter(Call& call)
     return story.empty() ? 1 : ChapterOf(call, story.back());
 }
 
-bool IsStoryOver(Call& call)
+bool HasHardMode(Call& call, int chapter)
 {
-    const std::vector<int> story = OpenMainStory(call);
-    return !story.empty() && RecordOf(call.player, story.back(), false).isCleared;
+    return std::ranges::any_of(MainStory(call), [&](int id) {
+        return ChapterOf(call, id) == chapter && call.tables.At(Master::Quests, id).Int("battle_hard_id") != 0;
+    });
 }
 
-// The end of the story is announced like a further chapter.
+// That of the last chapter, which no further chapter announces.
+bool HasOpenedLastHardMode(Call& call)
+{
+    const std::vector<int> story = OpenMainStory(call);
+    return !story.empty() && RecordOf(call.player, story.back(), false).isCleared
+        && HasHardMode(call, CurrentChapter(call));
+}
+
+// The last hard mode is announced like a further chapter.
 int ChapterToAnnounce(Call& call)
 {
-    return CurrentChapter(call) + IsStoryOver(call);
+    return CurrentChapter(call) + HasOpenedLastHardMode(call);
 }
 
 bool IsChapterCleared(Call& call, int chapter)
@@ -177,10 +186,9 @@ Value EventBanners(Call& call)
 int OpeningOf(Call& call, int chapter)
 {
     constexpr int ChapterAndHardMode = 1, HardModeOnly = 2, ChapterOnly = 3;
-    if (IsStoryOver(call))
+    if (HasOpenedLastHardMode(call))
         return HardModeOnly;
-    const auto isBefore = [&](int id) { return ChapterOf(call, id) == chapter - 1; }; // it is named by its number
-    return std::ranges::any_of(MainStory(call), isBefore) ? ChapterAndHardMode : ChapterOnly;
+    return HasHardMode(call, chapter - 1) ? ChapterAndHardMode : ChapterOnly;
 }
 
 Value GetMap(Call& call)

@@ -102,14 +102,13 @@ TEST_F(ServerRules, AHiddenQuestAppearsWhenItsEventIsCleared)
     }
 }
 
-TEST_F(ServerRules, TheEndOfTheStoryIsAnnouncedOnce)
+TEST_F(ServerRules, ALastChapterWithoutBattlesAnnouncesNoHardMode)
 {
     server.GrowPlayer();
-    EXPECT_EQ(Ask("/quest/map")[5], List(7, 0));
-    Edit([](Player& player) { player.progress.announcedChapter = 7; });
-    EXPECT_EQ(Ask("/quest/map")[5], List(7, 2));
-    Ask("/quest/played");
-    EXPECT_EQ(Ask("/quest/map")[5], List(7, 0));
+    for (const auto& [announced, opening] : {std::pair{3, 3}, {7, 0}}) {
+        Edit([&](Player& player) { player.progress.announcedChapter = announced; });
+        EXPECT_EQ(Ask("/quest/map")[5], List(7, opening));
+    }
 }
 
 TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardModeThreeTimesADay)

@@ -193,7 +193,7 @@ protected:
         Settle();
     }
 
-    // Of the next chapter, and at the end of the story.
+    // Of the next chapter.
     void WatchTheOpening()
     {
         AwaitText("タップして次へ");
@@ -274,7 +274,7 @@ TEST_F(PilgrimWalk, Journey)
     LoseToLucifer();
     WatchTheOpening();
     ReadOfTheHarbour();
-    WatchTheOpening();
+    GoHome();
     EnterTheLabyrinth();
     WinThere();
 }
