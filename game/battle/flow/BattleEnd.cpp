@@ -40,6 +40,7 @@
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/tasks/Fade.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Common.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/framework/kro/Anime.h"
 #include "game/framework/kro/ObjectManager.h"
@@ -61,8 +62,6 @@ namespace game {
 namespace {
 
 using namespace BattleUtils;
-
-constexpr int questToLose = 121;
 
 SubPage& PageAfterwards()
 {
@@ -287,7 +286,7 @@ Task Battle::CoLose()
     VoiceBattleWinEnemy(Monsters());
     CheckMonsterSe(Defeat);
     ShowOnlyTheOthers(*this, false);
-    if (SaveQB().questId == questToLose)
+    if (SaveQB().questId == Common::LOSE_BATTLE_QUEST_ID)
         co_return co_await CoScriptedLoss();
 
     if (!IsLabyrinthTimeUp()) {

@@ -2,13 +2,14 @@
 #include "engine/base/Random.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
+#include "game/data/master/Common.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "tests/support/BattleScene.h"
 
 namespace game {
 namespace {
 
-constexpr int questToLose = 121, tutorialQuest = 9999;
+constexpr int tutorialQuest = 9999;
 
 class SampleBattles : public BattleScene {
 protected:
@@ -16,7 +17,7 @@ protected:
     {
         std::vector<const QuestListData*> quests;
         for (const QuestListData& quest : Tables().GetTable<QuestListData>()) {
-            const bool isScripted = quest.quest_id == questToLose || quest.quest_id == tutorialQuest;
+            const bool isScripted = quest.quest_id == Common::LOSE_BATTLE_QUEST_ID || quest.quest_id == tutorialQuest;
             if (quest.quest_type == type && quest.battle_id != 0 && !isScripted)
                 quests.push_back(&quest);
         }
@@ -78,7 +79,7 @@ TEST_F(SampleBattles, TheEventsAreWon)
 TEST_F(SampleBattles, TheOneToLoseIsLostAndReportedWithoutAnOffer)
 {
     Share::Get().save.config.skillAuto = Share::Get().save.isClearedQuest = true;
-    Enter(questToLose, {.level = 24});
+    Enter(Common::LOSE_BATTLE_QUEST_ID, {.level = 24});
     StepUntil([] { return !FindBattle(); }, 45);
     ASSERT_THAT(server.Requests("/quest/end"), testing::SizeIs(1));
     EXPECT_EQ(server.Requests("/quest/end")[0].request.body[0].Int(), 2);
