@@ -59,6 +59,7 @@ public:
         bool self = false; // hand the reply over unchecked, without an object
         std::string uid; // of its queue entry; made when empty
         int retry = 0; // silent re-posts so far
+        bool raisedSign = false; // a retry put the busy sign up for a request that began without one
     };
 
     Network();

@@ -92,6 +92,7 @@ Task Network::CoOnTransportFailure(Call call, Kro::Http::Param param)
         Complete(call, nullptr, param);
     } else if (co_await CoAskRetry(TransportFailureText(param.code))) {
         call.retry = 0;
+        call.raisedSign |= call.indicatorId == IndicatorId::NONE;
         Repost(param, call);
     }
 }
@@ -184,6 +185,7 @@ Task Network::CoOnMaintenance(Bytes msg)
 void Network::Requeue(Call call)
 {
     call.retry = 0;
+    call.raisedSign |= call.indicatorId == IndicatorId::NONE;
     call.indicatorId = IndicatorId::BLACK_ALL;
     ConnectFast(std::move(call));
 }
@@ -191,6 +193,8 @@ void Network::Requeue(Call call)
 void Network::Complete(const Call& call, std::shared_ptr<ReceiveServerClass> reply, const Kro::Http::Param& param)
 {
     RemoveConnect(call.uid);
+    if (call.raisedSign) // nobody else would take it down
+        Indicator(false);
     call.callback(std::move(reply), param);
 }
 

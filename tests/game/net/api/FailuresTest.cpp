@@ -164,6 +164,19 @@ TEST_F(ApiFailures, ALostLineAsksAfterEveryThirdAttempt)
     ExpectReply();
 }
 
+TEST_F(ApiFailures, ARetryLeavesNoBusySignBehindARequestThatShowsNone)
+{
+    for (const server::Fault& fault : {server::Fault{.result = Result::Retry}, {.times = 3, .status = 500}}) {
+        server.Fail(fault);
+        Api().Connect(SendNoticeGet{}, [this] { trace += "reply "; }, {}, Network::IndicatorId::NONE);
+        AwaitDialog("リトライしますか");
+        Press(2);
+        ExpectReply();
+        Step(Clock::FRAME_RATE);
+        EXPECT_FALSE(Sees("通信中…"));
+    }
+}
+
 TEST_F(ApiFailures, ATimeOutAsksAtOnceAndMayBeGivenUp)
 {
     Kro::Http::SetTimeout(1);
