@@ -80,6 +80,3 @@ bool Try(Step&& step)
 }
 
 } // namespace engine
-
-// Marks what the game does not do yet; `git grep NOT_BUILT` lists it all.
-#define NOT_BUILT(what) ::engine::Log::Message("Not built yet: {}", what)
