@@ -37,12 +37,13 @@ bool IsBackdrop(const Object* object)
     return PixelsOnScreen(PixelsOf(*object)) >= 0.99f * Service<Screen>().width * Service<Screen>().height;
 }
 
-// Scrolled along, or put away by a motion.
+// Scrolled or swiped along, or put away by a motion.
 bool IsExempt(const Object& object)
 {
     for (const Object* above = &object; above; above = above->Parent()) {
         const Group* group = above->Find<Group>();
-        if ((group && (group->alpha <= 0 || !group->takesTouches)) || (above != &object && above->Find<ScrollView>()))
+        const bool moves = above != &object && (above->Find<ScrollView>() || above->Find<Clip>());
+        if (moves || (group && (group->alpha <= 0 || !group->takesTouches)))
             return true;
     }
     const bool isOfFrame = object.FindAbove<game::MypageHeader>() || object.FindAbove<game::MainFooter>();
