@@ -60,7 +60,7 @@ void SoundManager::PlayDouble(const std::string& key, bool isLoop, bool bgmLoopO
 void SoundManager::Begin(const Request& request)
 {
     const std::string& key = request.key;
-    if (key == currentBgm)
+    if (key == currentBgm || doneWithout.contains(key))
         return;
     if (CheckBgm(key))
         currentBgm = key;
@@ -106,21 +106,38 @@ Task SoundManager::CoPlayTitleCall(std::string key)
 
 Task SoundManager::CoLoadFromAssetBundle(std::string key)
 {
-    std::optional<SoundBundleInfo> info = GetAssetBundleInfo(key);
-    if (!info)
-        co_return;
+    Signal<> ended;
+    Fetch(key, ended);
+    co_await ended;
+}
 
-    Signal<> answered;
-    auto onSuccess = [this, key, asset = info->assetName, answered](const LoadResult& result) {
-        answered();
+Task SoundManager::CoLoadOrDoWithout(std::string key)
+{
+    doneWithout.erase(key);
+    Signal<> ended;
+    Fetch(key, ended, Guard(this, [this, key, ended] {
+        doneWithout.insert(key);
+        ended();
+    }));
+    co_await ended;
+}
+
+// Unless `failed` hears of it, a bundle that never comes is for the data loader to report, and leads back to the title.
+void SoundManager::Fetch(const std::string& key, Signal<> ended, Callback<> failed)
+{
+    const std::optional<SoundBundleInfo> info = GetAssetBundleInfo(key);
+    if (!info)
+        return ended();
+    const auto onSuccess = [this, key, asset = info->assetName, ended](const LoadResult& result) {
+        ended();
         if (std::shared_ptr<AudioClip> clip = result.at(asset)->Load<AudioClip>(asset))
             sound.Load(key, std::move(clip));
         else
             Utils::CrashReport("CoLoadFromAssetBundle()", "key=" + key);
     };
-    // A bundle that never comes is the data loader's to report; it leads back to the title.
-    Share::Get().dataloader->LoadRequest(info->assetName, info->bundleName, Guard(this, onSuccess));
-    co_await answered;
+    const bool leadsToTitle = !failed;
+    Share::Get().dataloader->LoadRequest(
+        info->assetName, info->bundleName, Guard(this, onSuccess), std::move(failed), leadsToTitle);
 }
 
 std::optional<SoundBundleInfo> SoundManager::GetAssetBundleInfo(const std::string& key) const

@@ -34,6 +34,8 @@ public:
 
     // Ends when the key is ready to play, or is found to have no clip.
     Task CoLoadFromAssetBundle(std::string key);
+    // For a staging that goes on without its sound: a clip that can't be had only keeps `Play` silent.
+    Task CoLoadOrDoWithout(std::string key);
     void LoadFromResource(const std::string& key);
 
     // These also drop plays that still wait for their clip.
@@ -96,6 +98,7 @@ private:
     float MusicLevel() const override;
     void OnMusicOver(const std::string& key, const AudioSource& channel) override;
 
+    void Fetch(const std::string& key, Signal<> ended, Callback<> failed = {});
     void Begin(const Request& request);
     void Start(const Request& request);
     Task CoPlay(Request request);
@@ -108,6 +111,7 @@ private:
     SoundCatalog catalog;
     Sound sound{*this};
     std::string currentBgm;
+    std::set<std::string> doneWithout;
     float bgmFadeTime = BGM_DEFAULT_FADE_TIME;
     float volumeBgm = 1, volumeSe = 1, volumeVoice = 1;
     std::vector<std::string> requestPlayKeyList; // an entry for each play that waits for its clip

@@ -29,8 +29,8 @@ Task EquipResultPage::CoInit(PageParam param)
 
     const Staging staging = Prepare();
     co_await effect->CoSet(staging.body);
-    co_await Share::Get().soundMgr->CoLoadFromAssetBundle(staging.soundKey);
-    co_await Share::Get().soundMgr->CoLoadFromAssetBundle(SKIP_EFFECT_SOUND_KEY);
+    co_await Share::Get().soundMgr->CoLoadOrDoWithout(staging.soundKey);
+    co_await Share::Get().soundMgr->CoLoadOrDoWithout(SKIP_EFFECT_SOUND_KEY);
     co_await background;
     anim->Play("Layer@Show");
     BasePage::Init(param);

@@ -12,7 +12,7 @@ Task MainEventGachaEffect::CoStartEffect(EffectType type, std::string bgm)
 {
     const std::string sound = "EffectGacha_" + NameOf(type);
     if (loadedSounds.insert(sound).second)
-        co_await Share::Get().soundMgr->CoLoadFromAssetBundle(sound);
+        co_await Share::Get().soundMgr->CoLoadOrDoWithout(sound);
 
     isSkip = false;
     Show(obj);

@@ -12,7 +12,7 @@ constexpr float SAMPLES_A_SECOND = 44100;
 Task EffectGachaSound::CoLoad()
 {
     for (const std::string& key : EffectGachaCommon::AllSoundKeys())
-        co_await Share::Get().soundMgr->CoLoadFromAssetBundle(key);
+        co_await Share::Get().soundMgr->CoLoadOrDoWithout(key);
 }
 
 void EffectGachaSound::Play(EffectGachaCommon::TypeStart start, bool isNew)

@@ -38,8 +38,8 @@ Task AutoGrowEffect::CoFlourish(Ref<MainManager> manager, Kind kind, int masterI
     Hide(objTouch);
     Hide(anim);
     ShowPicture(*bg, PictureAddress::GetBgURL(BG_NAME));
-    co_await sounds.CoLoadFromAssetBundle(EFFECT_SOUND_KEY);
-    co_await sounds.CoLoadFromAssetBundle(SKIP_EFFECT_SOUND_KEY);
+    co_await sounds.CoLoadOrDoWithout(EFFECT_SOUND_KEY);
+    co_await sounds.CoLoadOrDoWithout(SKIP_EFFECT_SOUND_KEY);
     touched = {};
     Place(*manager, kind, masterId);
     co_await CoShowPicture(body,

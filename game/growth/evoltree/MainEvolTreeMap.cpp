@@ -41,7 +41,7 @@ TaskOf<bool> MainEvolTreeMap::CoLoad()
     if (!co_await accessor->CoInit())
         co_return false;
     for (const char* key : {SE_ACQUIRE, EvolTreeAllEffect::SE_ALL_EFFECT, SE_ONCLICK})
-        co_await Share::Get().soundMgr->CoLoadFromAssetBundle(key);
+        co_await Share::Get().soundMgr->CoLoadOrDoWithout(key);
     co_return true;
 }
 

@@ -280,7 +280,7 @@ TaskOf<bool> MainEnhanceConfirm::CoUnitLevelUp()
     for (const auto& item : reply->items)
         Model().SetStockItem(item->masterId, item->count);
     for (const char* key : {"Gauge", "LvUp"})
-        co_await Share::Get().soundMgr->CoLoadFromAssetBundle(key);
+        co_await Share::Get().soundMgr->CoLoadOrDoWithout(key);
     co_return true;
 }
 

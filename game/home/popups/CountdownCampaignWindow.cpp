@@ -40,7 +40,7 @@ Task CountdownAnimation::CoStartAnimation(int num)
     co_await CoShowPicture(imgChara, PictureAddress::In("image/anniversary/" + chara, chara));
     if (next == 0) {
         co_await CoShowPicture(imgBanner, PictureAddress::In("image/campaign_bonus/anniversary_01", "anniversary_01"));
-        co_await Share::Get().soundMgr->CoLoadFromAssetBundle(SE_PETAL);
+        co_await Share::Get().soundMgr->CoLoadOrDoWithout(SE_PETAL);
     }
     numNow->text = numAdd->text = std::to_string(now);
     numNext->text = std::to_string(next);

@@ -261,6 +261,24 @@ TEST_F(Sounds, AKeyWithoutAClipIsReportedAndHoldsNobodyUp)
     EXPECT_EQ(Service<CrashReports>().reports.size(), 4u);
 }
 
+TEST_F(Sounds, AStagingGoesOnWithoutASoundThatCannotBeHad)
+{
+    server.Fail({.path = "sound/bgm/gania", .times = server::Fault::Always, .damage = server::Damage::Corrupt});
+    TaskHandle load = sounds->Run(sounds->CoLoadOrDoWithout("Gania"));
+    StepUntil([&] { return load.HasEnded(); });
+    server.ForgetRequests();
+    sounds->Play("Gania");
+    Settle();
+    EXPECT_EQ(sounds->CurrentBgm(), "");
+    EXPECT_THAT(server.Paths(), testing::IsEmpty()) << "or its failure would lead to the title";
+
+    server.Recover();
+    load = sounds->Run(sounds->CoLoadOrDoWithout("Gania"));
+    StepUntil([&] { return load.HasEnded(); });
+    sounds->Play("Gania");
+    EXPECT_EQ(sounds->CurrentBgm(), "Gania");
+}
+
 TEST_F(Sounds, KeysAreSortedIntoKindsAnewWithEachTable)
 {
     sounds->LoadSoundMasterData();
