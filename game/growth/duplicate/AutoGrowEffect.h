@@ -1,6 +1,5 @@
 // The flourish before a duplicate's growth is told: the unit or summon in full, as the light gathers into it. A touch
-// skips to its end, and there another dismisses it. A picture that cannot be had is done without; for a sound, the
-// sound manager leads back to the title.
+// skips to its end, and there another dismisses it. A picture or sound that cannot be had is done without.
 #pragma once
 
 #include "engine/scene/Component.h"

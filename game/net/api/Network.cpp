@@ -129,7 +129,7 @@ void Network::Repost(const Kro::Http::Param& param, const Call& call)
 // The request died with its scene. Its entry would block the queue for good, and so would one that waits for it.
 void Network::OnLost(const Call& call)
 {
-    bool showsIndicator = call.indicatorId == IndicatorId::BLACK_ALL;
+    bool showsIndicator = call.indicatorId == IndicatorId::BLACK_ALL || call.raisedSign;
     RemoveConnect(call.uid);
     for (const ConnectClass& entry : std::vector(connectList)) {
         if (entry.awaitsFollowUp) {
