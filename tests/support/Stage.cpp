@@ -8,10 +8,14 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRoot.h"
 
+#include <thread>
+
 namespace engine {
 namespace {
 
 constexpr auto PATIENCE_PER_FRAME = std::chrono::milliseconds(10);
+constexpr double USUAL_SECONDS = 60;
+constexpr auto USUAL_REAL_TIME = std::chrono::seconds(20);
 constexpr int QUIET_FRAMES = 3;
 
 Vec2 MiddleOf(const Object& object)
@@ -58,13 +62,19 @@ void Stage::StepSeconds(double seconds)
     Step(RoundToInt(seconds * Clock::FRAME_RATE));
 }
 
-bool Stage::StepUntil(const std::function<bool()>& condition, double seconds)
+bool Stage::StepUntil(const std::function<bool()>& condition, std::optional<double> seconds)
 {
-    for (const double end = Clock::RealTime() + seconds; !condition(); Step()) {
-        if (Clock::RealTime() > end) {
-            ADD_FAILURE() << "Still waiting after " << seconds << " s of game time. On show: " << TextsOnShow();
+    using WallClock = std::chrono::steady_clock;
+    const double end = Clock::RealTime() + seconds.value_or(USUAL_SECONDS);
+    const auto wallEnd = WallClock::now() + (seconds ? WallClock::duration() : USUAL_REAL_TIME);
+    for (; !condition(); Step()) {
+        if (Clock::RealTime() <= end)
+            continue;
+        if (WallClock::now() > wallEnd) {
+            ADD_FAILURE() << "Still waiting. On show: " << TextsOnShow();
             return false;
         }
+        std::this_thread::sleep_for(PATIENCE_PER_FRAME);
     }
     return true;
 }
@@ -135,7 +145,7 @@ Text* Stage::FindText(std::string_view words) const
     return found;
 }
 
-bool Stage::TapText(std::string_view text, double seconds)
+bool Stage::TapText(std::string_view text, std::optional<double> seconds)
 {
     SCOPED_TRACE(fmt::format("tapping the text {}", text));
     return TapWhenReachable(
@@ -150,7 +160,7 @@ bool Stage::TapText(std::string_view text, double seconds)
         seconds);
 }
 
-bool Stage::TapNamed(std::string_view name, double seconds)
+bool Stage::TapNamed(std::string_view name, std::optional<double> seconds)
 {
     SCOPED_TRACE(fmt::format("tapping the object {}", name));
     return TapWhenReachable(
@@ -165,7 +175,7 @@ bool Stage::TapNamed(std::string_view name, double seconds)
 }
 
 // What is still sliding in would slip from under the finger, so it must have stood for a frame.
-bool Stage::TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, double seconds)
+bool Stage::TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, std::optional<double> seconds)
 {
     std::optional<Vec2> point;
     const auto standsStill = [&] {

@@ -20,8 +20,9 @@ public:
     // Work on other threads gets a little real time in every frame, so that time-outs don't race it.
     void Step(int frames = 1);
     void StepSeconds(double seconds);
-    // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time.
-    bool StepUntil(const std::function<bool()>& condition, double seconds = 60);
+    // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time. Without a number it
+    // waits long enough, also for what a server sends unasked: that is no pending work, and takes real time.
+    bool StepUntil(const std::function<bool()>& condition, std::optional<double> seconds = {});
     // Until nothing moves or loads any more.
     void Settle();
 
@@ -39,8 +40,8 @@ public:
     Text* FindText(std::string_view words) const;
     bool Sees(std::string_view words) const { return FindText(words) != nullptr; }
     // These wait until a text that reads exactly so, or an object of that name, can be tapped, and then tap it.
-    bool TapText(std::string_view text, double seconds = 60);
-    bool TapNamed(std::string_view name, double seconds = 60);
+    bool TapText(std::string_view text, std::optional<double> seconds = {});
+    bool TapNamed(std::string_view name, std::optional<double> seconds = {});
     // All the texts on show, for the message of a failure.
     std::string TextsOnShow() const;
 
@@ -63,7 +64,7 @@ protected:
     virtual void AfterFrame() {}
 
 private:
-    bool TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, double seconds);
+    bool TapWhenReachable(const std::function<std::vector<Object*>()>& candidates, std::optional<double> seconds);
 
     Ref<Object> ui;
     std::mutex errorsMutex;
