@@ -38,20 +38,13 @@ const MainStoryHome::Tab MainStoryHome::TABS[] = {
     {Status::Event, Status::EventSection, "イベントシナリオ", &MainStoryHome::scrollEventStory},
 };
 
-void MainStoryHome::Init(PageParam param)
+Task MainStoryHome::CoLoad(PageParam param)
 {
-    InitStaging();
     mainManager->header->SetTitle(STORY_HOME_TITLE);
-    Run(CoInit(std::move(param)));
-}
-
-Task MainStoryHome::CoInit(PageParam param)
-{
     co_await CoFillLists();
     const Cookie stored = Main::EditCookie<Cookie>();
     ShowAtOnce(stored.backToStory || param->pageState == PageState::BACK_PAGE ? stored : Cookie());
     RaiseUpper();
-    BasePageStagind::Init(param);
 }
 
 Task MainStoryHome::CoFillLists()
@@ -67,7 +60,7 @@ void MainStoryHome::Exit(PageParam param)
 {
     viewChange.Stop();
     LowerUpper();
-    BasePageStagind::Exit(param);
+    LoadingPage::Exit(std::move(param));
 }
 
 void MainStoryHome::ShowAtOnce(Cookie view)
@@ -149,7 +142,7 @@ void MainStoryHome::OnClickCover(std::string id)
 void MainStoryHome::OnClickBack()
 {
     if (!FindTab())
-        return BasePageStagind::OnClickBack();
+        return LoadingPage::OnClickBack();
     PlaySound("WindowClose");
     viewChange = Run(CoChangeView({ShowsSections() ? FindTab()->covers : Status::Home}));
 }

@@ -5,14 +5,14 @@
 // and goes home when the menu puts a new cookie in its place.
 #pragma once
 
-#include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/framework/LoadingPage.h"
 
 namespace game {
 
 class MovieManager;
 class StoryScrollView;
 
-class MainStoryHome : public BasePageStagind {
+class MainStoryHome : public LoadingPage {
 public:
     enum class Status { Home, Chapter, Section, Character, CharaSection, Movie, Event, EventSection };
 
@@ -25,7 +25,6 @@ public:
         bool backToStory = false;
     };
 
-    void Init(PageParam param) override;
     void Exit(PageParam param) override;
 
     void OnClickCover(std::string id);
@@ -49,7 +48,7 @@ private:
     void onClickMoviePlayButton(int movieNum);
     void OnClickTab(Status status);
 
-    Task CoInit(PageParam param);
+    Task CoLoad(PageParam param) override;
     Task CoFillLists();
     void ShowAtOnce(Cookie view);
     Task CoChangeView(Cookie view);
@@ -68,7 +67,7 @@ private:
     Cookie sCookie; // what shows
     TaskHandle viewChange;
 
-    DESCRIBE(MainStoryHome, (BasePageStagind), animeStoryHome, scrollScenario, scrollCharaStory, scrollMovie,
+    DESCRIBE(MainStoryHome, (LoadingPage), animeStoryHome, scrollScenario, scrollCharaStory, scrollMovie,
         scrollEventStory, movie, onClickScenarioButton, onClickCharaStoryButton, onClickMovieButton,
         onClickEventStoryButton, onBackCharaStoryButton)
 };
