@@ -1,5 +1,6 @@
 #include "game/home/MainOptionWindow.h"
 
+#include "engine/ui/Text.h"
 #include "game/account/MainDataDownLoadWindow.h"
 #include "game/account/MainSystemConfigWindow.h"
 #include "game/account/takeover/CodeEntryPage.h"
@@ -161,13 +162,15 @@ Task MainOptionWindow::CoFillView()
 void MainOptionWindow::FillTakeOverMenu()
 {
     const auto wayTo = [this](OptionStatus next) { return [this, next] { GoTo(next); }; };
-    if (status == DataTakeOver)
+    if (status == DataTakeOver) {
         dataTakeOver->Fill(TakeOverKind::Transfer, wayTo(DataTakeOver_Insert), wayTo(DataTakeOver_Issue));
-    else if (status == DataCollabo)
+    } else if (status == DataCollabo) {
         dataTakeOver->Fill(TakeOverKind::Link, wayTo(DataCollabo_Insert), wayTo(DataCollabo_Issue));
-    else
+        dataTakeOver->descText->text = "PCとモバイルでデータ連携を行えます";
+    } else {
         dataTakeOver->FillTop(
             [this](TakeOverKind kind) { GoTo(kind == TakeOverKind::Link ? DataCollabo : DataTakeOver); });
+    }
 }
 
 AnimatorWrapper& MainOptionWindow::View() const

@@ -54,7 +54,9 @@ TEST_F(OptionsPage, TheBackButtonStepsBackOneLevel)
     Shot("buttons");
     Press({"データ引き継ぎ・連携"});
     Shot("menu");
-    Press({"データ連携", "連携コード入力"});
+    Press({"データ連携"});
+    Shot("link");
+    Press({"連携コード入力"});
     Shot("entry");
     EXPECT_EQ(Options().Status(), DataCollabo_Insert);
     for (const auto status : {DataCollabo, DataTakeOrCollabo, Home}) {
