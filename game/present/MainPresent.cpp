@@ -81,7 +81,6 @@ Task MainPresent::CoReset()
         : co_await AskServer(SendPresentList{});
     waiting = NewestFirst(reply->list, MAX_STOCK, &MainPresentParam::receptionUnixTime);
     isHome = true;
-    history.reset();
     ShowTab();
 }
 
@@ -126,6 +125,7 @@ Task MainPresent::CoReceiveOne(MainPresentParam present)
     PlaySound("OK2");
     if (!co_await CoCheckGold(GoldIn({&present, 1})))
         co_return;
+    history.reset();
     SendPresentReceive request;
     request.receiveCode = Present::Enum::ReceiveCode::RECEIVE_ONE;
     request.presentId = present.presentId;
@@ -138,6 +138,7 @@ Task MainPresent::CoReceiveAll()
     PlaySound("OK2");
     if (!co_await CoCheckGold(GoldIn(waiting)))
         co_return;
+    history.reset();
     co_await CoShowReply(co_await AskServer(SendPresentReceiveAll{}));
     co_await CoReset();
 }

@@ -27,7 +27,7 @@ public:
 
 private:
     Task CoInit(PageParam param);
-    Task CoReset() override;
+    Task CoReset();
     void ShowTab();
     Task CoChange();
     Task CoReceiveOne(MainPresentParam present);

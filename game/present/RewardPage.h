@@ -22,8 +22,6 @@ public:
     }
 
 protected:
-    virtual Task CoReset() = 0;
-
     // Receive-all leaves these for the player to take one by one.
     static bool ExecuteBulkCategory(KindParam::Category category);
     // Whether to go on, which is asked if that much gold would reach the limit.

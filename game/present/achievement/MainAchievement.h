@@ -41,7 +41,7 @@ private:
     Achievement::AchievementLists& Shown() { return lists.at(ToInt(State().current)); }
 
     Task CoInit(PageParam param);
-    Task CoReset() override;
+    Task CoReset();
     Task CoLoad(std::optional<Tab> only);
     Task CoFetch(Current view, std::optional<Tab> only);
     void ShowTitle();

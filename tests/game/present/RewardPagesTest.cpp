@@ -96,7 +96,8 @@ TEST_F(Rewards, AllPresentsButUnitsComeAtOnceAndAUnitByItself)
         TapAndSettle("履歴");
         Shot("history");
         EXPECT_EQ(Page<MainPresent>().ListItem().size(), 9u);
-        TapNamed("Back");
+        Open(firstPage);
+        Open(SubPage::Present);
     }
     EXPECT_EQ(server.Requests("/present/history").size(), 1u);
 }
