@@ -25,7 +25,6 @@ struct Map {
     std::shared_ptr<Material> mapMaterial, summonMaterial, tandemMaterial; // skies
     Ref<Object> effctObject; // hidden at low quality
     Ref<Object> env; // a boss's weather
-    Color shadowColor = Color::Black();
 };
 
 } // namespace BattleClass

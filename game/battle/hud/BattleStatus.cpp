@@ -92,6 +92,7 @@ void BattleStatus::AilmentImageShowHide(const BattleCharaObj& actor, float secon
     }
     SetActive(ailmentImage, !ailmentList.empty());
     if (ailmentList.empty()) {
+        nowAilment = 0;
         ailmentTime = 0;
         return;
     }

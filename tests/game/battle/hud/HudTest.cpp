@@ -62,6 +62,9 @@ TEST_F(Hud, StatusIconsTurnTheirPagesAndAilmentsTakeTurns)
     Give(Unit(0), {});
     Step();
     EXPECT_TRUE(IconsOf(Unit(0)).empty() && !stacks.Parent()->IsShown());
+    Give(Unit(0), {POISON, BURN});
+    Step();
+    EXPECT_TRUE(stacks.IsShown()) << "the turns begin anew";
 }
 
 TEST_F(Hud, ASingleBossShowsItsStatusesInTheLargePanel)
