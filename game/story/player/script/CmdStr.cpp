@@ -56,6 +56,12 @@ engine::Effect GetImageEffectType(std::string_view text)
     return Meaning(FILTERS, text).value_or(engine::Effect::None);
 }
 
+Vec3 GetLocalPos(std::string_view text, Vec3 base)
+{
+    const std::optional<float> quarters = ParseFloat(text);
+    return quarters ? Vec3(*quarters * Cmn::DispSize.x / 4, base.y, base.z) : Vec3(0);
+}
+
 std::optional<CharaPosition> GetCharaPosition(std::string_view text, std::string_view direction)
 {
     if (const std::optional<float> number = ParseFloat(text))

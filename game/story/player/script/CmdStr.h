@@ -26,6 +26,9 @@ Vec3 GetDirection(std::string_view text); // else none
 float GetPow(std::string_view text); // else 1
 engine::Effect GetImageEffectType(std::string_view text); // else None
 
+// `base`, moved across to that many quarters of the width. Zero for what is no number.
+Vec3 GetLocalPos(std::string_view text, Vec3 base);
+
 // A number, which goes along `direction`, or a name such as "left_2", which has its own.
 std::optional<CharaPosition> GetCharaPosition(std::string_view text, std::string_view direction = {});
 // `base`, moved along one axis to that distance from the character's resting point. Zero for an unknown character.
