@@ -103,6 +103,8 @@ Task MainQuestList::CoScenario(Node node)
         questParam->getDiamond = reply->addFreeDiamond;
     const bool endsChapter =
         quest.quest_type == QuestType::MainNormal && MainQuestData::CheckLastChapter(quest.quest_id);
+    if (endsChapter)
+        Pages().ClearHistory(SubPage::QuestChapter);
     Pages().ChangeSceneAdv(quest.scenario_id, "Main", endsChapter ? SubPage::QuestChapter : SubPage::QuestList, true);
 }
 

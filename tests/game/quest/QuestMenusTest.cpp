@@ -57,6 +57,20 @@ TEST_F(QuestMenus, TheTopLeadsEverywhereAndAsksOnceForEachVisit)
     EXPECT_FALSE(Share::Get().save.isHardButton);
 }
 
+TEST_F(QuestMenus, AChaptersLastStoryEndsOnItsPageWithTheWayBackOpen)
+{
+    Complete({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 121});
+    Open(QuestHome);
+    PressNamed("MainQuestButton");
+    PressRow("第7章");
+    Press("7-1 星降る港");
+    SkipStory(*this);
+    StepUntil([] { return FindHub() && Here() == QuestChapter; });
+    Settle();
+    PressNamed("Back");
+    EXPECT_EQ(Here(), QuestHome);
+}
+
 TEST_F(QuestMenus, AnEmptyMapWithoutPicturesLocksNobodyOut)
 {
     server.Fail({.path = "image/quest/", .times = server::Fault::Always, .status = 404});
