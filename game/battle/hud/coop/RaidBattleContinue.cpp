@@ -31,8 +31,7 @@ BattleContinueWindow& RaidBattleContinue::ContinueWindow() const
 void RaidBattleContinue::OpenRaidBattleRetireWindow()
 {
     RaidCautionText->text = Fight().defeated->isUnionHost ? RAID_HOST : RAID_GUEST;
-    offer->Set(true, BattleContinueWindow::UNLIMITED);
-    offer->GetDiamondcount();
+    offer->Set(false, BattleContinueWindow::UNLIMITED);
     AnnihilationWindow->Open();
 }
 
