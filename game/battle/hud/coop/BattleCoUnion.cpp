@@ -195,6 +195,8 @@ SendCoopUpdate BattleCoUnion::TakeReport()
         dealt != summonInfo.end()) {
         report.burst = {dealt->id, dealt->damage};
         dealt->state = 0;
+        if (summonId == dealt->id)
+            summonId = 0; // its joining, sent after this, would open another burst
     } else {
         report.burst.summonId = std::exchange(summonId, 0);
     }

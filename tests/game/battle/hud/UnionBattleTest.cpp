@@ -108,6 +108,16 @@ TEST_F(UnionFight, WhatIsAddedDuringAnExchangeGoesWithTheNextAndNothingCountsTwi
     EXPECT_EQ(Fight().Boss().chara->debuffParam.defense, 30);
 }
 
+TEST_F(UnionFight, ASummonThatHasStruckBeforeItsJoiningWasSentOpensNoBurst)
+{
+    Stand(0, 1);
+    const int summon = Exchange().summonId = SaveQB().summon.masterIdArray[0];
+    Exchange().summonInfo[0] = {summon, 700, 1};
+    AwaitExchanges(3);
+    EXPECT_EQ(Exchange().summonInfo[0].state, 0);
+    EXPECT_TRUE(Served().burst.empty());
+}
+
 TEST_F(UnionFight, TenLostReportsLeadToTheTitle)
 {
     Stand();
