@@ -1,6 +1,5 @@
 #include "game/guild/info/MainGroupInfo.h"
 
-#include "engine/ui/Group.h"
 #include "game/guild/GroupConstJudge.h"
 #include "game/guild/GroupPages.h"
 #include "game/guild/info/MainGroupInfoLayout.h"

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Object.h"
 #include "engine/scene/Waits.h"
-#include "engine/ui/Group.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/guild/info/MainGroupInfoLayout.h"
 #include "game/model/social/UserParams.h"

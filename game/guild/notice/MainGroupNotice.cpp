@@ -45,7 +45,7 @@ Task MainGroupNotice::CoLoad(PageParam param)
 void MainGroupNotice::UpdateLayer(SubLayer layer)
 {
     currentLayer = layer;
-    SetActive(list, layer == SubLayer::List);
+    Hide(list->Host()); // comes back with fresh posts
     SetActive(sheet, layer != SubLayer::List);
     SetActive(createButton, layer == SubLayer::Create);
     SetActive(deleteButton, layer == SubLayer::Detail && board.hasPermission);
@@ -66,6 +66,7 @@ Task MainGroupNotice::SetNoticeList(bool scrollsToEnd)
             StringExtension::Validate(entry->message, LONGEST_SHOWN_BODY)});
     if (!reply->isMaxBoard && board.hasPermission)
         noticeList.push_back({.isDrawNewCreate = true});
+    Show(list->Host());
     list->Refresh();
     if (scrollsToEnd)
         list->ScrollToEnd();
