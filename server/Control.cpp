@@ -29,6 +29,7 @@ constexpr Command Commands[] = {
             server.PublishApp(app.At("revision").Long(), app.At("required").Bool());
         }},
     {"grow", "", [](Server& server, const Value&) { server.GrowPlayer(); }},
+    {"maxOut", "", [](Server& server, const Value&) { server.MaxOutPlayer(); }},
     {"advanceClock", "3600", [](Server& server, const Value& seconds) { server.AdvanceClock(seconds.Int()); }},
 };
 

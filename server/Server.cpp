@@ -275,6 +275,11 @@ void Server::GrowPlayer(int64_t id)
     Act(Grow, id);
 }
 
+void Server::MaxOutPlayer(int64_t id)
+{
+    Act(MaxOut, id);
+}
+
 void Server::Act(const std::function<void(Call&)>& rule, int64_t id)
 {
     const std::scoped_lock lock(state->mutex);

@@ -70,6 +70,7 @@ public:
     // Players (server/player/Player.h). Id 0 means the newest; an unknown one raises.
     Account CreateAccount(); // as after a first start: terms agreed, a name given, the tutorial finished
     void GrowPlayer(int64_t id = 0); // opens every mode and gives plenty to spend; the game sees it at its next login
+    void MaxOutPlayer(int64_t id = 0); // likewise, with the largest numbers and the longest names that there can be
     Player GetPlayer(int64_t id = 0) const;
     void EditPlayer(const std::function<void(Player&)>& edit, int64_t id = 0);
     // Runs as a rule of that player would (server/rules/Call.h), to read or change what the players share.

@@ -38,4 +38,10 @@ Vec2 LocalToScreen(const Object& object, Vec2 localPoint)
     return Vec2(pixel) / pixel.w;
 }
 
+Rect LocalRectToScreen(const Object& object, const Rect& localRect)
+{
+    const Vec2 a = LocalToScreen(object, localRect.Min()), b = LocalToScreen(object, localRect.Max());
+    return Rect::Between(glm::min(a, b), glm::max(a, b));
+}
+
 } // namespace engine

@@ -16,5 +16,7 @@ std::vector<Object*> ObjectsAt(Vec2 screenPoint);
 // like the plain interface; for one scaled to nothing, every screen point is its pivot.
 Vec2 ScreenToLocal(const Object& object, Vec2 screenPoint);
 Vec2 LocalToScreen(const Object& object, Vec2 localPoint);
+// Between the two corners, whichever way the object is turned.
+Rect LocalRectToScreen(const Object& object, const Rect& localRect);
 
 } // namespace engine

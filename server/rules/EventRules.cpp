@@ -4,6 +4,7 @@
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
 #include "server/rules/Levels.h"
+#include "server/rules/SampleUser.h"
 #include "server/rules/Stock.h"
 
 #include <algorithm>
@@ -79,7 +80,7 @@ Value Ranking(Call& call)
     const int first = call.request.Size() > 1 ? call.request[1].Int() : (own - 1) / SliceLength * SliceLength + 1;
     Require(first >= 1, "places count from 1");
 
-    const Value users = call.File("/shared/users");
+    const Value users = SampleUsers(call);
     Value rows = List();
     for (int64_t place = first; place - first < SliceLength && place <= std::ssize(ranking); ++place)
         rows.Add(RankingRecord(call, users, ranking[place - 1], place));

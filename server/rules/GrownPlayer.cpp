@@ -1,7 +1,9 @@
 #include "server/rules/GrownPlayer.h"
 
 #include "server/base/Days.h"
+#include "server/rules/Guilds.h"
 #include "server/rules/Levels.h"
+#include "server/rules/SampleUser.h"
 #include "server/rules/Stock.h"
 
 namespace server {
@@ -11,6 +13,11 @@ constexpr int Rank = 60;
 constexpr int LevelOfUnits = 30;
 constexpr int Stack = 99;
 constexpr int EveryNthIsMissing = 4;
+
+constexpr int HighestRank = 999;
+constexpr int LargestStack = 9'999'999, MostDiamonds = 999'999, MostMoney = 999'999'999;
+constexpr auto LongestPartyName = "とても長い名前の冒険者たちの会";
+constexpr auto LongestGuildName = "とても長い名前の冒険者たちの会！", LongestGuildComment = "だれでも大歓迎いたします";
 
 void GiveMostOf(Call& call, Kind kind, const Table& table, const auto& owned)
 {
@@ -72,6 +79,38 @@ void Grow(Call& call)
     for (const auto& [id, unit] : player.units)
         AddUnitExp(call, id, call.tables.At(Master::UnitLevels, LevelOfUnits).Long("sum_str") - unit.exp);
     ClearTheStory(call);
+}
+
+void MaxOut(Call& call)
+{
+    Grow(call);
+    Player& player = call.player;
+    player.name = LongestName;
+    player.comment = LongestComment();
+    player.exp = call.tables.At(Master::PlayerRanks, HighestRank).Long("sum_str");
+    player.ap = ApCeiling;
+    player.gold = MostMoney;
+    player.freeDiamonds = MostDiamonds;
+    for (std::map<int, int>* stacks : {&player.materials, &player.items}) {
+        for (auto& [id, count] : *stacks)
+            count = LargestStack;
+    }
+    for (auto& [id, unit] : player.units) {
+        const Row& caps = CapsOf(call, id);
+        unit.limit = std::max(caps.Int("max_limit") - 1, 0);
+        unit.technic = std::max(caps.Int("max_technic") - 1, 0);
+        AddUnitExp(call, id, std::numeric_limits<int>::max());
+        unit.exp -= 1;
+    }
+    for (auto& [id, summon] : player.summons)
+        summon.arousal = MaxArousal - 1;
+    for (Party& party : player.parties)
+        party.name = LongestPartyName;
+    for (auto& [id, guild] : Guilds::Current(call).all) {
+        guild.name = LongestGuildName;
+        guild.comment = LongestGuildComment;
+    }
+    call.commons.Edit<Extremes>().areShown = true;
 }
 
 } // namespace server

@@ -16,7 +16,7 @@ constexpr int HpPerRank = 120, AttackPerRank = 40;
 int64_t NextGuest(Call& call, Room& room)
 {
     int64_t uninvited = 0;
-    for (const Value users = call.File("/shared/users"); const Value& user : users.Items()) {
+    for (const Value users = SampleUsers(call); const Value& user : users.Items()) {
         const int64_t id = user[0].Long();
         if (room.Find(id) || room.kicked.contains(id))
             continue;

@@ -3,6 +3,7 @@
 #include "server/base/Days.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Levels.h"
+#include "server/rules/SampleUser.h"
 
 namespace server {
 namespace {
@@ -61,7 +62,7 @@ Value User::Record(Call& call) const
 
 Users::Users(Call& call) : call(call)
 {
-    const Value samples = call.File("/shared/users");
+    const Value samples = SampleUsers(call);
     for (const Value& record : samples.Items())
         all[record[0].Long()] = Sample(record);
     int number = 0;

@@ -61,7 +61,7 @@ void PrepareSampleGame(bool isGrown)
     AddBlankPages();
     const server::Account account = server.CreateAccount();
     if (isGrown)
-        server.GrowPlayer();
+        isSamplePlayerMaxedOut ? server.MaxOutPlayer() : server.GrowPlayer();
     StepThrough(CoLogIn(account));
 }
 

@@ -13,6 +13,8 @@ namespace game {
 void PrepareSampleGame();
 // The same as a player with every mode open and plenty to spend.
 void PrepareGrownSampleGame();
+// Set before, that player has the largest numbers and the longest names that there can be.
+inline bool isSamplePlayerMaxedOut = false;
 
 // Does that, and opens the page in the Main scene, with header and footer:
 //

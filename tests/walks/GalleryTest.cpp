@@ -8,8 +8,10 @@
 #include "engine/ui/ScreenPoints.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
+#include "tests/support/SampleGame.h"
 #include "tests/support/Shot.h"
 #include "tests/support/Stage.h"
+#include "tests/support/UnreadableTexts.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
@@ -21,8 +23,7 @@ constexpr float LEAST_SHARE_ON_SCREEN = 0.85f; // a button may tuck its end or i
 
 Rect PixelsOf(const Object& object)
 {
-    const Vec2 a = LocalToScreen(object, object.LocalRect().Min()), b = LocalToScreen(object, object.LocalRect().Max());
-    return Rect::Between(glm::min(a, b), glm::max(a, b));
+    return LocalRectToScreen(object, object.LocalRect());
 }
 
 float PixelsOnScreen(const Rect& rect)
@@ -108,6 +109,7 @@ protected:
 // Putting a showcase up is what takes the time, so that is done once and the screen changes under it.
 TEST_P(Gallery, ControlsAreWithinReachOnEveryScreenAndWork)
 {
+    game::isSamplePlayerMaxedOut = true;
     Exhibit(GetParam());
     for (const Screen& screen : SCREENS) {
         const std::string size = fmt::format("{}x{}", screen.width, screen.height);
@@ -117,6 +119,7 @@ TEST_P(Gallery, ControlsAreWithinReachOnEveryScreenAndWork)
 
         const Reach reach = CheckControls();
         EXPECT_THAT(reach.faults, testing::IsEmpty()) << size;
+        EXPECT_THAT(FindUnreadableTexts(), testing::IsEmpty()) << size;
         EXPECT_TRUE(reach.reachable > 0 || reach.behindWindows == 0) << "All touches are blocked at " << size;
     }
     TapEveryButton();

@@ -1,5 +1,6 @@
 // tandem-gallery: a picture of every template whose path contains the filter, and one sheet of them all.
-// With --live, the first such template opens in a window, to be worked with the mouse.
+// With --live, the first such template opens in a window, to be worked with the mouse. With --max, the sample player has
+// the largest numbers and the longest names.
 
 #include "engine/app/MainLoop.h"
 #include "engine/base/Error.h"
@@ -9,13 +10,14 @@
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
 #include "engine/ui/ScreenPoints.h"
+#include "tests/support/SampleGame.h"
 #include "tools/gallery/Sheet.h"
 #include "tools/gallery/Showcase.h"
 
 namespace gallery {
 namespace {
 
-constexpr const char* USAGE = "usage: tandem-gallery [--out DIR] [--size WxH] [--live] [FILTER]";
+constexpr const char* USAGE = "usage: tandem-gallery [--out DIR] [--size WxH] [--max] [--live] [FILTER]";
 constexpr int LARGEST_SIDE = 8192;
 constexpr float MARGIN = 32; // around a template that is smaller than the screen
 
@@ -41,6 +43,8 @@ Options ReadOptions(std::span<char*> arguments)
         const std::string_view name = *next++;
         if (name == "--live")
             options.live = true;
+        else if (name == "--max")
+            game::isSamplePlayerMaxedOut = true;
         else if (name == "--out" && next != arguments.end())
             options.folder = *next++;
         else if (name == "--size" && next != arguments.end())
@@ -66,8 +70,7 @@ std::vector<std::string> FindTemplates(const std::string& filter)
 Bitmap CutAround(const Object& object, const Bitmap& screen)
 {
     const Rect rect = object.LocalRect();
-    const Rect pixels =
-        Rect::Between(LocalToScreen(object, rect.Min() - MARGIN), LocalToScreen(object, rect.Max() + MARGIN));
+    const Rect pixels = LocalRectToScreen(object, Rect::Between(rect.Min() - MARGIN, rect.Max() + MARGIN));
     const PixelBox box = BoundsOf(pixels).Within({0, 0, screen.width, screen.height});
     if (rect.width <= 0 || rect.height <= 0 || box.IsEmpty())
         return screen;
