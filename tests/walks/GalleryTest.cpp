@@ -154,5 +154,22 @@ TEST_F(GalleryCheck, FindsWhatIsOutOfReachButNotWhatAWindowOrAListHides)
         testing::ElementsAre(testing::EndsWith("Outside is off the screen"), testing::HasSubstr("Under is covered")));
 }
 
+TEST_F(GalleryCheck, FindsTextsThatOthersCoverOrTheScreenCuts)
+{
+    SpawnXml(R"(
+        <Object name="Page" inset="0">
+            <Text name="Hidden" text="Behind a picture" y="300" w="200" h="40"/>
+            <Image name="Panel" y="300" w="400" h="100"/>
+            <Text name="Title" text="On the picture" y="300" w="200" h="40"/>
+            <Text name="Price" text="1,000,000" w="200" h="40"/>
+            <Text name="Unit" text="pieces" x="60" w="60" h="40"/>
+            <Text name="Wide" text="A long name at the edge" left="-100" y="-300" w="200" h="40"/>
+        </Object>)",
+        &Ui());
+    Step();
+    EXPECT_THAT(FindUnreadableTexts(),
+        testing::ElementsAre(testing::HasSubstr("Unit (pieces) lies over"), testing::HasSubstr("Wide")));
+}
+
 } // namespace
 } // namespace gallery
