@@ -2,8 +2,8 @@
 // The data loader owns the one manager, which works in a task on its owner.
 //
 // Requests are served oldest first, five transfers at once, and answered in a later step, never inside the call. Those
-// for one bundle share a transfer. One that fails or stalls is tried six times in all; then the failure is recorded
-// for the owner to report. Requests that shared the failed transfer hear nothing until the bundle does arrive.
+// for one bundle share a transfer. One that fails or stalls is tried six times in all; then all who shared it are told,
+// and the failure is recorded for the owner to report.
 #pragma once
 
 #include "engine/assets/BundleFetch.h"
@@ -103,6 +103,7 @@ private:
     void StartQueuedDownloads();
     void RequestDownloadingWWW(LoadInfo request);
     void UpdateDownloadingWWW();
+    std::vector<LoadInfo> TakeSharing(LoadInfo first); // with those that share its transfer, in their order
     void DoneDownloadingWWW(LoadInfo request, const std::shared_ptr<Bundle>& bundle);
     void UpdateDownloadError(LoadInfo request, const std::string& errorText);
 

@@ -110,20 +110,25 @@ void AssetBundleManagerAsync::UpdateDownloadingWWW()
     }
 }
 
+std::vector<AssetBundleManagerAsync::LoadInfo> AssetBundleManagerAsync::TakeSharing(LoadInfo first)
+{
+    std::vector<LoadInfo> requests{std::move(first)};
+    if (auto sharing = sameRequestDownloadingWWW.extract(requests.front().bundleName))
+        std::ranges::move(sharing.mapped(), std::back_inserter(requests));
+    return requests;
+}
+
 void AssetBundleManagerAsync::DoneDownloadingWWW(LoadInfo first, const std::shared_ptr<Bundle>& fetched)
 {
     const std::string name = first.bundleName;
     const bool isLoaded = !first.isDownloadOnly || loadedAssetBundles.Find(name);
     underWay.erase(name);
 
-    std::vector<LoadInfo> served{std::move(first)};
-    if (auto sharing = sameRequestDownloadingWWW.extract(name)) {
-        for (LoadInfo& request : sharing.mapped()) {
-            if (isLoaded || request.isDownloadOnly)
-                served.push_back(std::move(request));
-            else
-                newRequests.push_back(std::move(request)); // now it comes from the cache
-        }
+    std::vector<LoadInfo> served = TakeSharing(std::move(first));
+    if (!isLoaded) { // the loads among them now come from the cache
+        const auto loads = std::ranges::stable_partition(served, &LoadInfo::isDownloadOnly);
+        std::ranges::move(loads, std::back_inserter(newRequests));
+        served.erase(loads.begin(), loads.end());
     }
 
     // All references first, or a callback that gives its own back would unload the bundle for the others.
@@ -154,9 +159,11 @@ void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const std::s
         newRequests.push_back(std::move(request));
         return;
     }
+    const std::vector<LoadInfo> failed = TakeSharing(std::move(request));
     const ERROR_CODE code = errorText.empty() ? ERROR_CODE::TIME_OUT : ERROR_CODE::RETRY_OVER_LIMIT;
-    downloadError.push_back({code, request, request.isHeavyCheck});
-    request.callbackFailed();
+    downloadError.push_back({code, failed.front(), std::ranges::any_of(failed, &LoadInfo::isHeavyCheck)});
+    for (const LoadInfo& each : failed)
+        each.callbackFailed();
 }
 
 void AssetBundleManagerAsync::LoadingWWW::Update()

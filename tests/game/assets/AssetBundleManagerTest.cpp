@@ -168,20 +168,23 @@ TEST_F(AssetBundleManagerTest, FiveBadAnswersAreForgiven)
     EXPECT_FALSE(manager->IsError());
 }
 
-TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalAndWhoSharedItWaitsOn)
+TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalForAllWhoSharedIt)
 {
     test::PublishBundle(server, BundleName("a"), files[BundleName("b")]); // sound in itself, but the wrong file
-    manager->LoadAsset(Request("a"));
+    Manager::LoadInfo light = Request("a");
+    light.isHeavyCheck = false;
+    manager->LoadAsset(light);
     manager->LoadAsset(Request("a"));
 
-    EXPECT_EQ(Answers(), "failed ");
+    EXPECT_EQ(Answers(), "failed failed ");
     EXPECT_EQ(Transfers("a"), 6u);
     ASSERT_TRUE(manager->IsError());
     EXPECT_EQ(manager->GetError()->errorCode, Manager::ERROR_CODE::RETRY_OVER_LIMIT);
+    EXPECT_TRUE(manager->GetError()->isHeavyError);
 
     test::PublishBundleSet(server, files);
     manager->LoadAsset(Request("a"));
-    EXPECT_EQ(Answers(), "a a ");
+    EXPECT_EQ(Answers(), "a ");
 }
 
 TEST_F(AssetBundleManagerTest, ARequestMadeWhileItsBundleIsRetriedSharesTheRetry)
