@@ -2,15 +2,21 @@
 
 #include "engine/base/Error.h"
 
+#include <algorithm>
 #include <unicode/ubrk.h>
 
 namespace engine {
 namespace {
 
-// ICU ends a phrase after the polite prefixes, and in the middle of ください.
-bool LeadsOn(std::u16string_view before)
+// ICU ends a phrase also after the polite prefixes, within ください and ましょう, before ている, and between a quotation or
+// a number and its particle.
+bool IsWithinPhrase(std::u16string_view before, std::u16string_view after)
 {
-    return before.ends_with(u"お") || before.ends_with(u"ご") || before.ends_with(u"くだ");
+    constexpr std::u16string_view PREFIXES[]{u"お", u"ご", u"くだ"}, ENDINGS[]{u"さい", u"しょ", u"て"};
+    constexpr std::u16string_view CLOSINGS = u"」』】）%0123456789", PARTICLES = u"がかでとにのはへもを";
+    return std::ranges::any_of(PREFIXES, [&](auto prefix) { return before.ends_with(prefix); })
+        || std::ranges::any_of(ENDINGS, [&](auto ending) { return after.starts_with(ending); })
+        || (CLOSINGS.find(before.back()) != CLOSINGS.npos && PARTICLES.find(after.front()) != PARTICLES.npos);
 }
 
 } // namespace
@@ -54,7 +60,8 @@ std::vector<LineBreak> LineBreaks::Find(std::u16string_view text)
     for (int at : characters->Boundaries(text))
         breaks[at] = LineBreak::Allowed;
     for (int at : phrases->Boundaries(text)) {
-        if (breaks[at] == LineBreak::Allowed && !LeadsOn(text.substr(0, at)))
+        const bool isInside = at > 0 && at < int(text.size());
+        if (isInside && breaks[at] == LineBreak::Allowed && !IsWithinPhrase(text.substr(0, at), text.substr(at)))
             breaks[at] = LineBreak::BetweenPhrases;
     }
     return breaks;

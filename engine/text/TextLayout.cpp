@@ -18,6 +18,7 @@ constexpr float TOLERANCE = 0.01f;
 constexpr float SHRINK_STEP = 0.96f;
 // So much of a line may stay empty to keep a phrase whole.
 constexpr float PHRASE_GAP = 0.4f;
+constexpr int EVENING_STEPS = 7; // finds a width to less than a hundredth of the box
 
 // Sets the text at its full size and, if it has to shrink, in a box that is larger by as much; then scales it.
 class Typesetter {
@@ -109,18 +110,49 @@ private:
         const std::span<PlacedGlyph> glyphs = GlyphsBetween(begin, end);
         int first = int(glyphs.data() - layout.glyphs.data());
         const int last = first + int(glyphs.size());
-        do {
-            const int next = format.wrap ? StartOfNextLine(first, last) : last;
+        for (const int next : format.wrap ? WrappedLines(first, last) : std::vector{last}) {
             const int lineEnd = next < last ? layout.glyphs[next].index : end;
             AddLine({.begin = begin, .end = lineEnd, .firstGlyph = first, .glyphCount = next - first}, next < last);
             begin = lineEnd;
             first = next;
-        } while (first < last);
+        }
     }
 
-    int StartOfNextLine(int first, int last)
+    // Where each line ends. A centred paragraph gets lines of about one length, as a single word below them looks lost.
+    std::vector<int> WrappedLines(int first, int last)
     {
-        const float room = format.box.x / scale + TOLERANCE;
+        float enough = format.box.x / scale, tooNarrow = 0;
+        std::vector<int> ends = LinesWithin(enough, first, last);
+        for (int halvings = 0; format.alignment.x == 0.5f && ends.size() > 1 && halvings < EVENING_STEPS; ++halvings) {
+            const float room = (enough + tooNarrow) / 2;
+            std::vector<int> evener = LinesWithin(room, first, last);
+            if (evener.size() == ends.size() && KeepsPhrases(evener)) {
+                ends = std::move(evener);
+                enough = room;
+            } else {
+                tooNarrow = room;
+            }
+        }
+        return ends;
+    }
+
+    std::vector<int> LinesWithin(float room, int first, int last)
+    {
+        std::vector<int> ends;
+        do {
+            ends.push_back(first = StartOfNextLine(room + TOLERANCE, first, last));
+        } while (first < last);
+        return ends;
+    }
+
+    bool KeepsPhrases(std::span<const int> ends)
+    {
+        return std::ranges::all_of(ends.first(ends.size() - 1),
+            [this](int glyph) { return BreakBefore(glyph) == LineBreak::BetweenPhrases; });
+    }
+
+    int StartOfNextLine(float room, int first, int last)
+    {
         int tooFar = first;
         for (float width = 0; tooFar < last; ++tooFar) {
             width += layout.glyphs[tooFar].advance;

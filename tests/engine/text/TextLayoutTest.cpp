@@ -79,9 +79,26 @@ TEST_F(TextLayoutTest, KeepsPhrasesWholeUnlessThatEmptiesTheLine)
 {
     format.wrap = true;
     format.box.x = 10 * format.size;
-    EXPECT_EQ(Lines("遊ぶときの大切な約束です。"), "遊ぶときの大切な|約束です。|");
-    EXPECT_EQ(Lines("得てからご利用ください。"), "得てからご利用|ください。|");
-    EXPECT_EQ(Lines("星のコミュニケーション"), "星のコミュニケーショ|ン|");
+    const std::pair<const char*, const char*> cases[] = {
+        {"遊ぶときの大切な約束です。", "遊ぶときの大切な|約束です。|"},
+        {"得てからご利用ください。", "得てからご利用|ください。|"},
+        {"島で星の話を集めましょう。", "島で星の話を|集めましょう。|"},
+        {"いま貸した本は「空」です", "いま貸した本は|「空」です|"},
+        {"星のコミュニケーション", "星のコミュニケーショ|ン|"},
+    };
+    for (const auto& [text, lines] : cases)
+        EXPECT_EQ(Lines(text), lines);
+}
+
+TEST_F(TextLayoutTest, CentredLinesBecomeAboutAsLongAsEachOther)
+{
+    format.wrap = true;
+    format.box.x = 420;
+    const char* text = "指でつなぐと、タンデムが始まります。\nおわり";
+    EXPECT_EQ(Lines(text), "指でつなぐと、タンデムが|始まります。|おわり|");
+    format.alignment.x = 0.5f;
+    EXPECT_EQ(Lines(text), "指でつなぐと、|タンデムが始まります。|おわり|");
+    EXPECT_EQ(Lines("アイウエオカキクケコサシスセソタ"), "アイウエオカキクケコサシスセ|ソタ|") << "it splits no word for it";
 }
 
 TEST_F(TextLayoutTest, CaretAndPointAgreeAcrossPairsAndLines)
