@@ -68,10 +68,11 @@ void HomePacks::OnClickSlideMenuButton()
     Share::Get().FileSave();
 }
 
-void HomePacks::Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply)
+void HomePacks::Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply, Callback<> onBought)
 {
     mainManager = manager;
     recv = std::move(reply);
+    this->onBought = std::move(onBought);
     isSelling = false;
     UpdatePack();
 }
@@ -103,9 +104,12 @@ Task HomePacks::CoOffer(int index)
 {
     const Pack& pack = PACKS.at(index);
     const auto onResult = [this, &pack](bool isBought) {
-        if (isBought)
-            (*recv).*pack.day = pack.daysWhenBought;
+        if (!isBought)
+            return;
+        (*recv).*pack.day = pack.daysWhenBought;
+        ++recv->presentCount;
         UpdatePack();
+        onBought();
     };
     Signal closed;
     {

@@ -14,8 +14,9 @@ class HomePacks : public Component {
 public:
     // As the player left it, without motion.
     void RestoreSlideMenu();
-    // The buttons do nothing until the offers of this visit have begun. A purchase is written into the reply.
-    void Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply);
+    // The buttons do nothing until the offers of this visit have begun. A purchase is written into the reply: the pack's
+    // days, and the present that comes at once.
+    void Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply, Callback<> onBought);
     // Offers each pack that has just run out.
     Task CoDairyWindow();
 
@@ -30,6 +31,7 @@ private:
 
     Ref<MainManager> mainManager;
     std::shared_ptr<ReceiveMainMypage> recv;
+    Callback<> onBought;
     bool isSelling = false;
 
     DESCRIBE(HomePacks, (Component), animSlideMenu, packButtons, OnClickSlideMenuButton, OnClickPackButton)

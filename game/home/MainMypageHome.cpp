@@ -181,7 +181,7 @@ void MainMypageHome::ShowReply()
     presentBadge->Set(recv->presentCount);
     achievementBadge->Set(recv->achievementCount);
     modes->Set(*recv);
-    packs->Set(*mainManager, recv);
+    packs->Set(*mainManager, recv, Guard(this, [this] { presentBadge->Set(recv->presentCount); }));
 }
 
 void MainMypageHome::SetInfoBadge(int count)

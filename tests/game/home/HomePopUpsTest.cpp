@@ -140,10 +140,12 @@ TEST_F(PopUps, OffersThatCannotBeMadeDoNotHoldUpTheNext)
     TapAndSettle("閉じる");
     EXPECT_FALSE(IsQueueRunning());
 
+    const int presents = std::stoi(TextOf("Present/Count/Label"));
     TapNamed("DiaPackButton");
     TapText("¥600");
     TapAndSettle("OK");
     EXPECT_EQ(TextOf("DiaPackButton/On/Days/Label"), "29日");
+    EXPECT_EQ(TextOf("Present/Count/Label"), std::to_string(presents + 1));
 }
 
 } // namespace
