@@ -115,9 +115,6 @@ Task BuyDiamondWindow::CoPriceStore(DiamondParam pack)
 void BuyDiamondWindow::OpenSuccess(bool isRestoreProcess)
 {
     Debug::Log("[Purchase]callback OpenSuccess().");
-    UserInfo& user = Share::Get().param.userInfo;
-    user.payDiamond = IAPManager::Instance().PayDiamond;
-    user.freeDiamond = IAPManager::Instance().FreeDiamond;
     TellAndFinish(
         paramDiamond ? Selling::BoughtDiamondsMessage(paramDiamond->num) : "前回の購入の復元処理を行いました。");
 }

@@ -203,7 +203,6 @@ Task LimitedShopWindow::CoCheckBuyWithMoney(int purchaseId, std::string productI
 
 void LimitedShopWindow::OpenSuccess(bool isRestoreProcess)
 {
-    Share::Get().param.userInfo.payDiamond = IAPManager::Instance().PayDiamond;
     const std::optional<Order> bought = std::exchange(order, std::nullopt);
     CommonDialog().PresetOpenOk(Common::COMMON_TITLE,
         bought ? bought->popUpMessage : "前回の課金の復元処理を行いました。\n",

@@ -76,12 +76,8 @@ Task MainShopHome::CreateDiamondParamList()
 // Without a purchase under way it is that of an earlier run.
 Task MainShopHome::CoOpenSuccess()
 {
-    UserInfo& user = Share::Get().param.userInfo;
-    user.payDiamond = IAPManager::Instance().PayDiamond;
     std::string message = "前回の購入の\n復元処理を行いました。\n";
     if (const auto order = std::exchange(limitedShopWindow->order, std::nullopt)) {
-        if (order->diamonds)
-            user.freeDiamond = IAPManager::Instance().FreeDiamond;
         message = order->diamonds ? Selling::BoughtDiamondsMessage(*order->diamonds) : order->popUpMessage;
         co_await shopContentScroll->CoInit();
     }

@@ -3,6 +3,8 @@
 #include "engine/device/Analytics.h"
 #include "engine/io/JsonRecords.h"
 #include "engine/io/Settings.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
 #include "game/data/records/shop/ReceiptData.h"
 #include "game/framework/kro/Debug.h"
 #include "game/net/api/Network.h"
@@ -180,8 +182,6 @@ void IAPManager::ProcessingVerificationResponse(
     Debug::Log(fmt::format("[IAP]resultCode = {}\n[IAP]message = {}\n[IAP]payDiamond = {}\n[IAP]freeDiamond = {}",
         reply.resultCode, reply.message, reply.payDiamond, reply.freeDiamond));
     Message = reply.message;
-    PayDiamond = reply.payDiamond;
-    FreeDiamond = reply.freeDiamond;
 
     const auto code = static_cast<Response>(reply.resultCode);
     if (IsFinal(code)) {
@@ -190,9 +190,14 @@ void IAPManager::ProcessingVerificationResponse(
     }
     if (code != Response::SUCCESS && code != Response::ALREADY_DONE) {
         failuedEvent(GetPurchaseError(code), isRestoreProcess);
-    } else if (successOwner) {
-        SendRevenue(purchase);
-        successEvent(isRestoreProcess);
+    } else {
+        UserInfo& user = Share::Get().param.userInfo;
+        user.payDiamond = reply.payDiamond;
+        user.freeDiamond = reply.freeDiamond;
+        if (successOwner) {
+            SendRevenue(purchase);
+            successEvent(isRestoreProcess);
+        }
     }
     Status = STATUS::WAIT;
 }

@@ -4,6 +4,7 @@
 // final answer. Until then the store keeps it, and delivers it again after the next start's initialisation; the server
 // counts a receipt once. So money is neither lost nor paid twice. A receipt is never logged.
 //
+// The player's diamonds are brought up to date before a success is told, whatever was paid for.
 // Results go to the listeners set last. One whose owner has gone counts as none.
 #pragma once
 
@@ -69,9 +70,7 @@ public:
 
     STATUS Status = STATUS::WAIT; // stays RUN if the answer to a receipt never comes
 
-    // Of the latest answer to a receipt.
-    std::string Message;
-    int PayDiamond = 0, FreeDiamond = 0;
+    std::string Message; // of the latest answer to a receipt
 
 private:
     void OnStoreReady() override;

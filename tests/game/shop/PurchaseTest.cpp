@@ -17,7 +17,9 @@ using server::Damage;
 using server::Fault;
 using server::List;
 using testing::IsEmpty;
+using testing::Pair;
 using testing::SizeIs;
+using testing::UnorderedElementsAre;
 
 constexpr auto CHECK = "/purchase/executeCheck", RECEIPT = "/purchase/execute";
 
@@ -116,14 +118,16 @@ INSTANTIATE_TEST_SUITE_P(, MoneyIsNeverLost,
 
 TEST_F(Purchase, TheShopPageFinishesWhatAnEarlierRunPaidFor)
 {
-    OpenWindow();
-    Service<Store>().Buy("start_dash");
-    Restart();
-    Open(SubPage::ShopHome);
-    Confirm("復元処理を行いました");
-    EXPECT_EQ(server.GetPlayer().purchases.store.at(101), 1);
-    EXPECT_TRUE(Sees("売り切れ"));
-    EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
+    for (const char* product : {"start_dash", "diamond_110"}) {
+        OpenWindow();
+        Service<Store>().Buy(product);
+        Restart();
+        Open(SubPage::ShopHome);
+        Confirm("復元処理を行いました");
+        EXPECT_TRUE(Sees("売り切れ"));
+        EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty()) << product;
+    }
+    EXPECT_THAT(server.GetPlayer().purchases.store, UnorderedElementsAre(Pair(101, 1), Pair(3, 1)));
 }
 
 TEST_F(Purchase, EveryResultEndsTheWindowOnce)
