@@ -1,5 +1,7 @@
 #include "game/ui/framework/UIWindowBase.h"
 
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/TouchBlock.h"
 
@@ -55,6 +57,7 @@ void UIWindowBase::OnStart()
 Task UIWindowBase::CoOpen(Callback<> open)
 {
     const TouchHold hold;
+    Share::Get().param.otherOpenWindowFlag = true;
     Show(obj);
     anim->Play(OPEN_ANIM);
     co_await Until([&] { return anim->IsEndAnim(OPEN_ANIM); });
@@ -75,6 +78,7 @@ Task UIWindowBase::CoClose(Callback<> close)
         co_await EndOfFrame();
     }
     BlockTouches(false);
+    Share::Get().param.otherOpenWindowFlag = false;
     close();
     if (state != State::CLOSE) // the callback has opened it again
         co_return;

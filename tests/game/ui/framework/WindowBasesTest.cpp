@@ -1,4 +1,5 @@
 #include "engine/input/Input.h"
+#include "game/core/state/Param.h"
 #include "game/ui/framework/Dialog.h"
 #include "game/ui/framework/UIWindowBase.h"
 #include "game/ui/global/TouchBlock.h"
@@ -17,6 +18,7 @@ TEST_F(WindowBases, APopUpBlocksTouchesWhileItMovesAndClosesByItsBackground)
     Settle();
     EXPECT_EQ(trace, "open, blocked");
     EXPECT_EQ(window.GetState(), State::SHOW);
+    EXPECT_TRUE(Model().otherOpenWindowFlag);
 
     Hide(window.At("Close"));
     TapAt({5, 5});
@@ -27,6 +29,7 @@ TEST_F(WindowBases, APopUpBlocksTouchesWhileItMovesAndClosesByItsBackground)
 
     EXPECT_EQ(window.GetState(), State::HIDE);
     EXPECT_FALSE(AreTouchesBlocked());
+    EXPECT_FALSE(Model().otherOpenWindowFlag);
 }
 
 TEST_F(WindowBases, APopUpOpenedByItsOwnCloseCallbackStays)
