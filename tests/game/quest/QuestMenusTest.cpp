@@ -228,9 +228,14 @@ TEST_F(QuestMenus, TheTutorialsHandLeadsToTheFirstStoryWithoutAskingForTheMap)
     BeginTutorialAt(150);
     Open(QuestHome);
     for (const char* target : {"メインストーリー", "第1章", "1-1 はじまりの星灯"}) {
-        const auto texts = Page().At("Body").AllBelow<Text>(Hidden::Skipped);
-        Tap((*std::ranges::find(texts, target, &Text::text))->Host());
-        StepSeconds(3);
+        const auto find = [&] {
+            const auto texts = Page().At("Body").AllBelow<Text>(Hidden::Skipped);
+            const auto found = std::ranges::find(texts, target, &Text::text);
+            return found == texts.end() ? nullptr : *found;
+        };
+        ASSERT_TRUE(StepUntil(find));
+        StepSeconds(3); // until the hand points, and takes the tap for what lies below it
+        Tap(find()->Host());
     }
     EXPECT_EQ(AwaitStory(*this), "1_1_1");
     EXPECT_EQ(Sent("utorial"), List(170));
