@@ -1,11 +1,11 @@
 #include "game/gacha/result/MainGachaPhaseResult.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/format/Format.h"
 #include "engine/layout/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/utils/Texts.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/result/MainGachaResultBonus.h"
 #include "game/gacha/result/MainGachaUnitIcon.h"
@@ -76,7 +76,7 @@ void MainGachaPhaseResult::UpdatePage()
 
 void MainGachaPhaseResult::ShowDiamonds()
 {
-    textDiamond->text = Format("{0:N0}個", Share::Get().param.userInfo.TotalDiamond());
+    textDiamond->text = Utils::ToStringComma(Share::Get().param.userInfo.TotalDiamond()) + "個";
 }
 
 void MainGachaPhaseResult::OnClick_Gacha()

@@ -3,13 +3,13 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Clock.h"
-#include "engine/format/Format.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/ImageInfoManager.h"
 #include "game/assets/Pictures.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/utils/Texts.h"
 #include "game/framework/kro/Debug.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/select/MainGachaBanner.h"
@@ -43,7 +43,7 @@ std::string TimeLeft(int64_t endTime)
 
 std::string Grouped(int diamonds)
 {
-    return Format("{0:N0}", std::clamp(diamonds, 0, MAX_DIAMOND_DISPLAY));
+    return Utils::ToStringComma(std::clamp(diamonds, 0, MAX_DIAMOND_DISPLAY));
 }
 
 PictureAddress TabPicture(const GachaHeldParam* gacha)

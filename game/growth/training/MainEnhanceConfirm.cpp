@@ -1,6 +1,5 @@
 #include "game/growth/training/MainEnhanceConfirm.h"
 
-#include "engine/format/Format.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -9,6 +8,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
+#include "game/core/utils/Texts.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
@@ -171,9 +171,9 @@ void MainEnhanceConfirm::SetStatus()
 void MainEnhanceConfirm::SetGold()
 {
     gold->SetActive(plan->kind == Kind::Lv);
-    const std::string need = Format("{0:N0}", plan->GetNeedGold());
+    const std::string need = Utils::ToStringComma(plan->GetNeedGold());
     needGoldText->text = plan->CanAfford() ? need : fmt::format("<color=#F50304FF>{}</color>", need);
-    stockGoldText->text = Format("{0:N0}", Model().userInfo.Gold());
+    stockGoldText->text = Utils::ToStringComma(Model().userInfo.Gold());
 }
 
 void MainEnhanceConfirm::OnClickStep(size_t index, bool isPlus)

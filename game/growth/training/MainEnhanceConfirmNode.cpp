@@ -1,9 +1,9 @@
 #include "game/growth/training/MainEnhanceConfirmNode.h"
 
-#include "engine/format/Format.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Waits.h"
 #include "engine/ui/Text.h"
+#include "game/core/utils/Texts.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/growth/training/MainEnhanceConfirm.h"
@@ -34,7 +34,7 @@ void MainEnhanceConfirmNode::UpdateItem(MainEnhanceConfirm& page, const Training
     const bool isOff = plan.IsOff();
     const bool canAdd = plan.CanAdd(index);
     nameText->text = Tables().GetItemListDataTable().At(item.id).name;
-    stockCountText->text = Format("{0:N0}", std::clamp(item.Owned(), 0, DISPLAY_ITEM_COUNT));
+    stockCountText->text = Utils::ToStringComma(std::clamp(item.Owned(), 0, DISPLAY_ITEM_COUNT));
     countText->text = std::to_string(item.count);
     plusButton->SetInteractable(canAdd);
     minusButton->SetInteractable(item.count > 0);
