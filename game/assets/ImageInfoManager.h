@@ -8,6 +8,9 @@
 
 namespace game {
 
+// The units whose full pictures are drawn to a smaller measure than the others'.
+constexpr int IMAGE_CHARACTER_DOUBLE_ID[] = {20, 28, 40, 135, 233, 235, 237};
+
 struct ImageInfoParam {
     int id = 0;
     Vec2 pos{0}, scl{0}, pivot{0};

@@ -8,9 +8,6 @@ namespace game {
 
 struct ImageInfoParam;
 
-// The units whose full pictures are drawn to a smaller measure than the others'.
-constexpr int IMAGE_CHARACTER_DOUBLE_ID[] = {20, 28, 40, 135, 233, 235, 237};
-
 class EffectGachaDataReference {
 public:
     using Word = std::array<std::shared_ptr<Texture>, 4>; // a picture for each letter

@@ -7,7 +7,6 @@
 #include "game/assets/Pictures.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
-#include "game/gacha/reveal/EffectGachaDataReference.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
 
