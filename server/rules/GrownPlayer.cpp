@@ -60,7 +60,7 @@ void ClearTheStory(Call& call)
         if (quest.Text("quest_type") != "MAIN" || quest.Int("chapter") == 0)
             continue;
         progress.quests[id].isCleared = true;
-        progress.announcedChapter = std::max(progress.announcedChapter, quest.Int("chapter") + 1); // and its hard mode
+        progress.announcedChapter = std::max(progress.announcedChapter, quest.Int("chapter"));
     }
 }
 

@@ -62,20 +62,6 @@ bool HasHardMode(Call& call, int chapter)
     });
 }
 
-// That of the last chapter, which no further chapter announces.
-bool HasOpenedLastHardMode(Call& call)
-{
-    const std::vector<int> story = OpenMainStory(call);
-    return !story.empty() && RecordOf(call.player, story.back(), false).isCleared
-        && HasHardMode(call, CurrentChapter(call));
-}
-
-// The last hard mode is announced like a further chapter.
-int ChapterToAnnounce(Call& call)
-{
-    return CurrentChapter(call) + HasOpenedLastHardMode(call);
-}
-
 bool IsChapterCleared(Call& call, int chapter)
 {
     return std::ranges::all_of(MainStory(call),
@@ -185,9 +171,7 @@ Value EventBanners(Call& call)
 // What a chapter's opening tells of, by the client's numbers.
 int OpeningOf(Call& call, int chapter)
 {
-    constexpr int ChapterAndHardMode = 1, HardModeOnly = 2, ChapterOnly = 3;
-    if (HasOpenedLastHardMode(call))
-        return HardModeOnly;
+    constexpr int ChapterAndHardMode = 1, ChapterOnly = 3;
     return HasHardMode(call, chapter - 1) ? ChapterAndHardMode : ChapterOnly;
 }
 
@@ -202,7 +186,7 @@ Value GetMap(Call& call)
 
 Value AcknowledgeChapter(Call& call)
 {
-    call.player.progress.announcedChapter = ChapterToAnnounce(call);
+    call.player.progress.announcedChapter = CurrentChapter(call);
     return List();
 }
 
@@ -293,7 +277,7 @@ Value GetStoryProgress(Call& call)
 
 bool HasNewChapter(Call& call)
 {
-    return ChapterToAnnounce(call) > call.player.progress.announcedChapter;
+    return CurrentChapter(call) > call.player.progress.announcedChapter;
 }
 
 bool IsLabyrinthOpen(Call& call)
