@@ -1,7 +1,6 @@
 #include "engine/assets/Bundle.h"
 
 #include "engine/base/Error.h"
-#include "engine/base/Service.h"
 #include "engine/io/Compression.h"
 #include "engine/scene/Preparer.h"
 #include "engine/scene/Resources.h"
@@ -59,6 +58,12 @@ void Bundle::Prepare()
     }
 }
 
+bool Bundle::IsReady() const
+{
+    const auto isWaiting = [](const Entry& entry) { return entry.asset && !IsPrepared(*entry.asset); };
+    return std::ranges::count_if(entries, isWaiting) == 0; // none goes unasked
+}
+
 std::vector<std::string> Bundle::AssetNames() const
 {
     std::vector<std::string> names;
@@ -71,25 +76,25 @@ std::shared_ptr<Asset> Bundle::Load(std::string_view assetName, AssetKind kind)
 {
     const auto found = std::ranges::find_if(entries,
         [&](const Entry& entry) { return entry.decoder && entry.decoder->kind == kind && entry.IsCalled(assetName); });
-    return found == entries.end() ? nullptr : Take(*found);
+    return found == entries.end() ? nullptr : Decode(*found);
 }
 
 std::shared_ptr<Asset> Bundle::LoadAny(std::string_view assetName)
 {
     const auto found = std::ranges::find_if(entries, [&](const Entry& entry) { return entry.IsCalled(assetName); });
-    return found == entries.end() ? nullptr : Take(*found);
+    return found == entries.end() ? nullptr : Decode(*found);
 }
 
 std::shared_ptr<Asset> Bundle::LoadFirst()
 {
-    return entries.empty() ? nullptr : Take(entries.front());
+    return entries.empty() ? nullptr : Decode(entries.front());
 }
 
 std::vector<std::shared_ptr<Asset>> Bundle::LoadAll()
 {
     std::vector<std::shared_ptr<Asset>> assets;
     for (Entry& entry : entries) {
-        if (Take(entry))
+        if (Decode(entry))
             assets.push_back(entry.asset);
     }
     return assets;
@@ -114,14 +119,6 @@ bool Bundle::Entry::IsCalled(std::string_view assetName) const
 {
     return assetName == path || assetName == file || assetName == WithoutFolder(path)
         || assetName == WithoutFolder(file);
-}
-
-const std::shared_ptr<Asset>& Bundle::Take(Entry& entry)
-{
-    Decode(entry);
-    if (Preparer* preparer = FindService<Preparer>(); preparer && entry.asset)
-        preparer->Expect(*entry.asset);
-    return entry.asset;
 }
 
 const std::shared_ptr<Asset>& Bundle::Decode(Entry& entry)

@@ -15,6 +15,8 @@ public:
 
     // Any thread, as long as no other knows the bundle: does the decoding that would otherwise cost a frame.
     void Prepare();
+    // Whether all that has been decoded can be drawn at no further cost. Asked once a frame, it will be.
+    bool IsReady() const;
 
     const std::string& Name() const { return name; }
     // In order, with folder and extension.
@@ -43,7 +45,6 @@ private:
         std::shared_ptr<Asset> asset;
     };
 
-    const std::shared_ptr<Asset>& Take(Entry& entry);
     const std::shared_ptr<Asset>& Decode(Entry& entry);
 
     std::string name;

@@ -44,6 +44,11 @@ float BundleFetch::Progress() const
     return transfer ? transfer->Progress() : 0;
 }
 
+bool BundleFetch::IsDone() const
+{
+    return bundle ? bundle->IsReady() : !error.empty();
+}
+
 void BundleFetch::Check(Bytes file, Continuation next)
 {
     const auto checked = std::make_shared<Checked>(Checked{.file = std::move(file)});

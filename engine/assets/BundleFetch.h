@@ -1,5 +1,5 @@
 // One bundle on its way, from the cache or from the host. It is checked and decoded off the main thread, and is done
-// in a later frame, with a bundle or with an error. Destroying the fetch drops it.
+// in a later frame, with a bundle whose pictures are ready to be drawn, or with an error. Destroying the fetch drops it.
 //
 // A damaged file in the cache is removed and fetched anew. A damaged download is an error and is never stored.
 #pragma once
@@ -30,7 +30,7 @@ public:
     ~BundleFetch() override;
 
     float Progress() const; // 0 to 1
-    bool IsDone() const { return bundle || !error.empty(); }
+    bool IsDone() const;
     const std::string& ErrorText() const { return error; }
     const std::shared_ptr<Bundle>& Result() const { return bundle; }
 

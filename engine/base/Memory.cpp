@@ -41,17 +41,13 @@ void Memory::GiveBackFreePages()
     malloc_trim(0);
 }
 
-void Memory::TouchFreePages(const std::vector<size_t>& sizes)
+Memory::Block Memory::TakePages(size_t size)
 {
     const size_t pageSize = sysconf(_SC_PAGESIZE);
-    std::vector<char*> blocks;
-    for (const size_t size : sizes) {
-        const size_t rounded = size + size / 64 + 4 * pageSize; // the driver aligns rows and levels
-        char* block = blocks.emplace_back(static_cast<char*>(std::malloc(rounded)));
-        for (size_t offset = 0; block && offset < rounded; offset += pageSize)
-            static_cast<volatile char*>(block)[offset] = 0;
-    }
-    std::ranges::for_each(blocks, std::free);
+    Block block(static_cast<char*>(std::malloc(size)), std::free);
+    for (size_t offset = 0; block && offset < size; offset += pageSize)
+        static_cast<volatile char*>(block.get())[offset] = 0;
+    return block;
 }
 
 } // namespace engine

@@ -3,7 +3,7 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <vector>
+#include <memory>
 
 namespace engine {
 
@@ -22,8 +22,9 @@ public:
     // Any thread. Hands the heap's free pages back to the system, which takes some milliseconds.
     static void GiveBackFreePages();
 
-    // Any thread. The next blocks of these sizes are then in memory already, if nobody else takes the place before.
-    static void TouchFreePages(const std::vector<size_t>& sizes);
+    // Any thread. A block whose pages are in memory already. Who lets it go and at once takes as much has them too.
+    using Block = std::shared_ptr<char>;
+    static Block TakePages(size_t size);
 
     int collections = 0; // how often the unused assets were let go
 };

@@ -1,15 +1,9 @@
 #include "engine/graphics/Texture.h"
 
 #include "engine/base/Error.h"
-#include "engine/base/Memory.h"
 #include "engine/graphics/Surface.h"
 
 namespace engine {
-namespace {
-
-constexpr size_t LARGE_PICTURE = 1 << 20; // in bytes
-
-} // namespace
 
 std::shared_ptr<Texture> Texture::Blank(const std::string& name)
 {
@@ -44,8 +38,6 @@ std::shared_ptr<Texture> Texture::FromPixels(const std::string& name, Bitmap bit
 void Texture::Prepare()
 {
     surface->Decode();
-    if (const size_t size = surface->SizeWithLevels(); size >= LARGE_PICTURE)
-        Memory::TouchFreePages({size}); // for the driver, as it may be drawn at once
 }
 
 void Texture::SetPixels(Bitmap bitmap)

@@ -7,6 +7,7 @@
 #include "engine/graphics/Surface.h"
 #include "engine/graphics/Texture.h"
 #include "engine/render/Gpu.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Image.h"
 
@@ -27,6 +28,14 @@ bool IsWaitingForUpload(const Surface& surface)
     return !surface.file.empty() && !surface.bitmap.pixels.empty();
 }
 
+// With what the driver adds to align rows and levels.
+size_t SizeForDriver(const Surface& surface)
+{
+    constexpr size_t MARGIN = 16 << 10;
+    const size_t size = surface.SizeWithLevels();
+    return size + size / 64 + MARGIN;
+}
+
 void CollectSurfaces(const Object& object, std::set<Surface*>& surfaces)
 {
     if (const Image* image = object.Find<Image>(); image && image->sprite)
@@ -42,17 +51,14 @@ PicturePreloader::PicturePreloader()
     World::Get().AddSystem(World::Phase::Scenes, [this] { Step(); });
 }
 
-bool PicturePreloader::Prepare(Object& scene)
+bool PicturePreloader::Prepare(Asset& asset)
 {
     std::set<Surface*> surfaces;
-    CollectSurfaces(scene, surfaces);
+    if (const auto* shown = dynamic_cast<Template*>(&asset))
+        CollectSurfaces(shown->Root(), surfaces);
+    else if (const auto* texture = dynamic_cast<Texture*>(&asset))
+        surfaces.insert(&texture->GetSurface());
     return std::ranges::count_if(surfaces, [&](Surface* surface) { return !IsReady(*surface); }) == 0;
-}
-
-void PicturePreloader::Expect(Asset& asset)
-{
-    if (const auto* texture = dynamic_cast<Texture*>(&asset))
-        IsReady(texture->GetSurface());
 }
 
 // One that is not is seen to in the coming frames.
@@ -66,6 +72,7 @@ bool PicturePreloader::IsReady(Surface& surface)
 
 void PicturePreloader::Step()
 {
+    rehearsal.Step();
     // Some have been drawn or let go meanwhile.
     std::erase_if(waiting, [](const std::shared_ptr<Surface>& surface) {
         return surface.use_count() == 1 || (!IsUndecoded(*surface) && !IsWaitingForUpload(*surface));
@@ -92,31 +99,41 @@ void PicturePreloader::DecodeInBackground(const std::shared_ptr<Surface>& origin
     RunInBackground([copy] { copy->Decode(); }, take);
 }
 
-// A software driver keeps its copies on the heap, where the first touch of a page costs more than all the copying.
+// A software driver keeps its copies on the heap, where the first touch of a page costs more than all the copying. So a
+// worker touches as many, and holds them until the driver is about to ask.
 void PicturePreloader::HandOverSome()
 {
-    std::vector<std::shared_ptr<Surface>> batch;
-    std::vector<size_t> sizes;
+    struct Parcel {
+        std::shared_ptr<Surface> surface;
+        size_t size = 0;
+        Memory::Block pages;
+    };
+    const auto parcels = std::make_shared<std::vector<Parcel>>();
     size_t total = 0;
     for (const std::shared_ptr<Surface>& surface : waiting) {
-        const size_t size = surface->SizeWithLevels();
-        if (IsWaitingForUpload(*surface) && (batch.empty() || total + size <= BYTES_AT_ONCE)) {
-            batch.push_back(surface);
-            sizes.push_back(size);
+        const size_t size = SizeForDriver(*surface);
+        if (IsWaitingForUpload(*surface) && (parcels->empty() || total + size <= BYTES_AT_ONCE)) {
+            parcels->push_back({surface, size});
             total += size;
         }
     }
-    if (batch.empty())
+    if (parcels->empty())
         return;
     isHandingOver = true;
-    const auto upload = [this, batch] {
-        isHandingOver = false;
-        for (const std::shared_ptr<Surface>& surface : batch) {
-            if (IsWaitingForUpload(*surface))
-                Service<Gpu>().Upload(*surface);
-        }
+    const auto touch = [parcels] {
+        for (Parcel& parcel : *parcels)
+            parcel.pages = Memory::TakePages(parcel.size);
     };
-    RunInBackground([sizes] { Memory::TouchFreePages(sizes); }, upload, LoadPriority::High);
+    const auto upload = [this, parcels] {
+        isHandingOver = false;
+        for (Parcel& parcel : *parcels) {
+            parcel.pages.reset();
+            if (IsWaitingForUpload(*parcel.surface))
+                Service<Gpu>().Upload(*parcel.surface);
+        }
+        HandOverSome();
+    };
+    RunInBackground(touch, upload, LoadPriority::High);
 }
 
 } // namespace engine

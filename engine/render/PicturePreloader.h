@@ -1,7 +1,8 @@
 // Prepares the pictures of whatever is loaded, and of a scene also the hidden ones: workers decode them, and the driver
-// gets some at a time. A damaged picture is logged and holds nothing up.
+// gets some at a time. A damaged picture is logged and holds nothing up. In the first frames the driver also rehearses.
 #pragma once
 
+#include "engine/render/Rehearsal.h"
 #include "engine/scene/Preparer.h"
 
 #include <memory>
@@ -15,8 +16,7 @@ class PicturePreloader final : public Preparer {
 public:
     PicturePreloader();
 
-    bool Prepare(Object& scene) override;
-    void Expect(Asset& asset) override;
+    bool Prepare(Asset& asset) override;
 
 private:
     bool IsReady(Surface& surface);
@@ -26,6 +26,7 @@ private:
 
     std::set<std::shared_ptr<Surface>> waiting, decoding;
     bool isHandingOver = false;
+    Rehearsal rehearsal;
 };
 
 } // namespace engine

@@ -1,21 +1,22 @@
 // Does ahead of time, a little in each frame, what the first drawing would otherwise have to. Where the world has one
-// as a service, it hears of every asset that is taken, and no scene is let in before it is prepared; one that is held
-// is prepared meanwhile.
+// as a service, it hears of every asset that is loaded, and no scene, bundle or template that is loaded over frames is
+// handed over before it is prepared.
 #pragma once
 
-namespace engine {
+#include "engine/scene/Asset.h"
 
-class Asset;
-class Object;
+namespace engine {
 
 class Preparer {
 public:
     virtual ~Preparer() = default;
 
-    // Called once a frame with the dormant root of a scene that waits. Answers whether nothing is left to do.
-    virtual bool Prepare(Object& scene) = 0;
-    // Called with what will probably be drawn soon.
-    virtual void Expect(Asset& asset) = 0;
+    // Begins with the asset, of a template with all that it shows. Answers whether nothing is left to do; asked again
+    // in later frames, it will be.
+    virtual bool Prepare(Asset& asset) = 0;
 };
+
+// Whether the asset can be drawn at no further cost. Without a preparer, as in most tests, it counts as ready.
+bool IsPrepared(Asset& asset);
 
 } // namespace engine

@@ -28,8 +28,8 @@ public:
             entry->second = asset;
         else
             loaded.erase(entry);
-        if (Preparer* preparer = FindService<Preparer>(); preparer && asset)
-            preparer->Expect(*asset);
+        if (asset)
+            IsPrepared(*asset);
         return asset;
     }
 
@@ -64,7 +64,9 @@ private:
 Task CoLoad(std::string path, AssetKind kind, Callback<std::shared_ptr<Asset>> done)
 {
     co_await NextFrame();
-    done(Source().Load(path, kind));
+    const std::shared_ptr<Asset> asset = Source().Load(path, kind);
+    co_await Until([&] { return !asset || IsPrepared(*asset); });
+    done(asset);
 }
 
 } // namespace

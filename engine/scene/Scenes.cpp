@@ -46,8 +46,8 @@ private:
     static bool Prepare(const Request& request)
     {
         bool isReady = true;
-        if (Preparer* preparer = FindService<Preparer>(); preparer && request.scene)
-            Try([&] { isReady = preparer->Prepare(request.scene->Root()); });
+        if (request.scene)
+            Try([&] { isReady = IsPrepared(*request.scene); });
         return isReady;
     }
 

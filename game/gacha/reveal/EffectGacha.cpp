@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/Bundle.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Service.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/Preparer.h"
 #include "engine/scene/Template.h"
@@ -52,9 +51,7 @@ Task EffectGacha::CoLoad(Ref<ImageInfoManager> placements)
     const auto effect = (co_await CoBorrow(STAGE))->Load<Template>("ef_effect_gacha");
     if (!effect)
         Raise("The gacha's stage is missing");
-    // Its pictures are large, and all are seen at once.
-    if (Preparer* preparer = FindService<Preparer>())
-        co_await Until([&] { return preparer->Prepare(effect->Root()); });
+    co_await Until([&] { return IsPrepared(*effect); }); // its pictures are large, and all are seen at once
     rootObject = &Copy(effect->Root(), stage);
     animCamera = &rootObject->At<Animator>("ef_effect_gacha_camera");
     animEffect = &rootObject->At<Animator>("body");
