@@ -2,11 +2,21 @@
 
 #include "engine/base/Memory.h"
 #include "engine/base/Service.h"
+#include "engine/render/Gpu.h"
 #include "engine/render/Renderer.h"
 #include "game/Prelude.h"
 #include "tools/bench/Gauges.h"
 
 namespace game {
+
+std::unique_ptr<FrameCosts> FrameCosts::IfAskedFor()
+{
+    const char* limit = std::getenv("TANDEM_FRAMES");
+    if (!limit)
+        return nullptr;
+    Memory::ShareOneHeap();
+    return std::unique_ptr<FrameCosts>(new FrameCosts(std::atof(limit)));
+}
 
 FrameCosts::~FrameCosts()
 {
@@ -17,12 +27,14 @@ FrameCosts::~FrameCosts()
         fmt::print("{}\n", line);
     for (const std::string& line : homecomings)
         fmt::print("{}\n", line);
+    fmt::print("{:.0f} MB of that were the local server's\n", heapWithServer - bench::HeapMegabytes());
 }
 
 void FrameCosts::DrawFrame(const std::string& name)
 {
     const double logic = bench::ThreadMilliseconds() - last;
     Service<Renderer>().DrawFrame();
+    Service<Gpu>().Finish(); // as the window waits, or a software driver would pile frames up
     const double all = bench::ThreadMilliseconds() - last;
 
     Place& place = places[name];
@@ -40,6 +52,11 @@ void FrameCosts::DrawFrame(const std::string& name)
     }
     lastPlace = name;
     Skip();
+}
+
+void FrameCosts::LetTheServerGo()
+{
+    heapWithServer = bench::HeapMegabytes();
 }
 
 void FrameCosts::Skip()

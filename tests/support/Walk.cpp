@@ -4,6 +4,7 @@
 #include "engine/controls/Control.h"
 #include "engine/graphics/Screen.h"
 #include "engine/io/Files.h"
+#include "engine/render/PicturePreloader.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/utils/Tutorial.h"
@@ -24,14 +25,20 @@ constexpr int FRAMES_BETWEEN_LOOKS = 2 * Clock::FRAME_RATE, MOST_FRAMES_LOCKED =
 
 Walk::Walk() : server({.settings = SettingsFile()}) {}
 
+Walk::~Walk()
+{
+    if (costs)
+        costs->LetTheServerGo();
+}
+
 void Walk::Start()
 {
     Files::UseDataFolder(dataFolder);
     LoadSettingsFor(server);
     if (const char* size = std::getenv("TANDEM_SCREEN"))
         std::sscanf(size, "%dx%d", &Service<Screen>().width, &Service<Screen>().height);
-    if (const char* limit = std::getenv("TANDEM_FRAMES"); limit && !costs)
-        costs.emplace(std::atof(limit));
+    if (costs)
+        SetService<Preparer, PicturePreloader>(); // as in a window
     Scenes::Load("Boot");
 }
 
@@ -63,6 +70,8 @@ void Walk::AfterFrame()
         costs->DrawFrame(Whereabouts());
     if (++framesLocked % FRAMES_BETWEEN_LOOKS != 0)
         return;
+    if (costs)
+        server.ForgetRequests(); // or what the game takes would seem to grow
     if (IsPlayerFreeOrEntertained())
         framesLocked = 0;
     else if (framesLocked == MOST_FRAMES_LOCKED)

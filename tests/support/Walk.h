@@ -19,8 +19,11 @@
 namespace game {
 
 class Walk : public BareGame {
+    const std::unique_ptr<FrameCosts> costs = FrameCosts::IfAskedFor(); // outlives the server, to see what that takes
+
 public:
     Walk();
+    ~Walk() override;
 
     // Lets the game run until a text contains these words and nothing moves. Raises if none does, telling what shows.
     Text& AwaitText(std::string_view words, double seconds = 60);
@@ -44,7 +47,6 @@ protected:
 private:
     bool IsPlayerFreeOrEntertained() const;
 
-    std::optional<FrameCosts> costs;
     int framesLocked = 0;
     int shotCount = 0;
 };
