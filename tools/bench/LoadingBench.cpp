@@ -112,14 +112,17 @@ BENCHMARK(FirstDownloadDrawn)->Iterations(1)->Unit(benchmark::kMillisecond);
 void HeapAfterVisitsToMain(benchmark::State& state)
 {
     DrawnGame game;
+    std::optional<double> afterFirst;
     for (auto _ : state) {
         ChangeScene("Main");
         game.RunToTheHomePage();
         state.counters["at_home_mb"] = bench::HeapMegabytes();
         ChangeScene("MemoryRelease");
         game.RunFrames(30);
-        state.counters.try_emplace("after_first_mb", bench::HeapMegabytes());
-        state.counters["after_last_mb"] = bench::HeapMegabytes();
+        game.server.ForgetRequests();
+        const double heap = bench::HeapMegabytes();
+        afterFirst = afterFirst.value_or(heap);
+        state.counters["grown_mb"] = heap - *afterFirst;
     }
 }
 BENCHMARK(HeapAfterVisitsToMain)->Iterations(10)->Unit(benchmark::kMillisecond);

@@ -51,6 +51,8 @@ constexpr Limit LIMITS[] = {
     {"LaunchDrawn", "longest_title_frame_ms", 33},
     {"FirstDownloadDrawn", "longest_download_frame_ms", 33},
     {"FirstDownloadDrawn", "longest_home_frame_ms", 33},
+    {"HeapAfterVisitsToMain", "at_home_mb", 200},
+    {"HeapAfterVisitsToMain", "grown_mb", 2},
     {"LobbyPolling", "worstFrameMs", 33},
     {"LobbyPolling", "msPerReply", 1},
     {"MasterDataLoad", TIME, 250},
