@@ -11,6 +11,7 @@ namespace engine {
 namespace {
 
 constexpr int LARGEST_SHARED_BLOCK = 32 << 20; // the most that the heap accepts
+constexpr int NEVER = -1;
 
 } // namespace
 
@@ -31,9 +32,10 @@ Memory::Usage Memory::Measure()
 void Memory::ShareOneHeap()
 {
     mallopt(M_ARENA_MAX, 1);
-    // Pictures too shall find pages that others have left.
+    // Pictures too shall find pages that others have left, which go back only when GiveBackFreePages says so: in the
+    // middle of a frame that would take longer than the frame.
     mallopt(M_MMAP_THRESHOLD, LARGEST_SHARED_BLOCK);
-    mallopt(M_TRIM_THRESHOLD, 2 * LARGEST_SHARED_BLOCK);
+    mallopt(M_TRIM_THRESHOLD, NEVER);
 }
 
 void Memory::GiveBackFreePages()

@@ -9,6 +9,11 @@ namespace {
 // In further ones, neighbours in an atlas would run into each other.
 constexpr size_t MOST_LEVELS = 3;
 
+size_t RoundedUp(size_t number, size_t step)
+{
+    return (number + step - 1) / step * step;
+}
+
 } // namespace
 
 void Surface::Decode()
@@ -35,11 +40,12 @@ void Surface::TakePixels(Surface& other)
     file = std::move(other.file);
 }
 
-size_t Surface::SizeWithLevels() const
+size_t Surface::SizeInDriver() const
 {
-    size_t size = bitmap.pixels.size();
+    const auto sizeOf = [](const Bitmap& level) { return RoundedUp(level.width * 4, 64) * RoundedUp(level.height, 4); };
+    size_t size = sizeOf(bitmap);
     for (const Bitmap& level : levels)
-        size += level.pixels.size();
+        size += sizeOf(level);
     return size;
 }
 

@@ -18,8 +18,8 @@ public:
     void Decode();
     // What another surface has decoded from the same file.
     void TakePixels(Surface& other);
-    // What the driver's copy takes, in bytes.
-    size_t SizeWithLevels() const;
+    // What the driver's copy of a picture takes, in bytes, with its rows aligned as drivers do.
+    size_t SizeInDriver() const;
     // The rows from `first` up to `end`, counted from the top, have to be handed over again.
     void MarkChanged(int first, int end);
 

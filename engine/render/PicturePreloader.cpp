@@ -16,6 +16,7 @@ namespace {
 
 // A larger picture is handed over alone.
 constexpr size_t BYTES_AT_ONCE = 4 << 20;
+constexpr size_t MARGIN = 4 << 10; // what a driver may ask for beyond a picture's size
 
 bool IsUndecoded(const Surface& surface)
 {
@@ -26,14 +27,6 @@ bool IsUndecoded(const Surface& surface)
 bool IsWaitingForUpload(const Surface& surface)
 {
     return !surface.file.empty() && !surface.bitmap.pixels.empty();
-}
-
-// With what the driver adds to align rows and levels.
-size_t SizeForDriver(const Surface& surface)
-{
-    constexpr size_t MARGIN = 16 << 10;
-    const size_t size = surface.SizeWithLevels();
-    return size + size / 64 + MARGIN;
 }
 
 void CollectSurfaces(const Object& object, std::set<Surface*>& surfaces)
@@ -111,7 +104,7 @@ void PicturePreloader::HandOverSome()
     const auto parcels = std::make_shared<std::vector<Parcel>>();
     size_t total = 0;
     for (const std::shared_ptr<Surface>& surface : waiting) {
-        const size_t size = SizeForDriver(*surface);
+        const size_t size = surface->SizeInDriver();
         if (IsWaitingForUpload(*surface) && (parcels->empty() || total + size <= BYTES_AT_ONCE)) {
             parcels->push_back({surface, size});
             total += size;
@@ -122,7 +115,7 @@ void PicturePreloader::HandOverSome()
     isHandingOver = true;
     const auto touch = [parcels] {
         for (Parcel& parcel : *parcels)
-            parcel.pages = Memory::TakePages(parcel.size);
+            parcel.pages = Memory::TakePages(parcel.size + MARGIN);
     };
     const auto upload = [this, parcels] {
         isHandingOver = false;
