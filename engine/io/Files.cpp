@@ -42,6 +42,12 @@ public:
     const int number;
 };
 
+// The system reads a path only to its first zero.
+bool IsWhole(const std::string& path)
+{
+    return path.find('\0') == path.npos;
+}
+
 const std::string& DataFolder()
 {
     Disk& disk = Service<Disk>();
@@ -66,7 +72,7 @@ bool MayChange(const std::string& path)
 {
     const std::string root = DataFolder() + "/";
     const std::string normal = fs::path(path).lexically_normal();
-    return path.find('\0') == path.npos && normal.size() > root.size() && normal.starts_with(root);
+    return IsWhole(path) && normal.size() > root.size() && normal.starts_with(root);
 }
 
 // Calls read or write until all of `size` bytes have passed.
@@ -159,7 +165,7 @@ bool IsPlainPath(std::string_view path)
 bool IsFile(const std::string& path)
 {
     std::error_code ignored;
-    return path.find('\0') == path.npos && fs::is_regular_file(path, ignored);
+    return IsWhole(path) && fs::is_regular_file(path, ignored);
 }
 
 bool IsFolder(const std::string& path)
@@ -177,11 +183,11 @@ int64_t Size(const std::string& path)
 
 std::optional<Bytes> Read(const std::string& path)
 {
-    if (Service<Disk>().readsFail || !IsFile(path))
+    if (Service<Disk>().readsFail || !IsWhole(path))
         return {};
-    const Descriptor file(path, O_RDONLY);
+    const Descriptor file(path, O_RDONLY | O_NONBLOCK); // or a pipe would hold the game up
     struct stat status;
-    if (file.number < 0 || fstat(file.number, &status) != 0)
+    if (file.number < 0 || fstat(file.number, &status) != 0 || !S_ISREG(status.st_mode))
         return {};
     Bytes content(status.st_size);
     if (!Transfer(read, file, content.data(), content.size()))
