@@ -1,10 +1,8 @@
-#include "engine/base/Memory.h"
 #include "engine/base/Service.h"
 #include "engine/render/Gpu.h"
 #include "engine/render/PicturePreloader.h"
 #include "engine/render/Renderer.h"
 #include "tests/support/MainScene.h"
-#include "tools/bench/Gauges.h"
 
 #include <benchmark/benchmark.h>
 
@@ -37,20 +35,17 @@ void HomeComposed(benchmark::State& state)
 }
 BENCHMARK(HomeComposed)->Unit(benchmark::kMillisecond);
 
-// The CPU time is the main thread's; the real time of a software driver includes its painting. For the memory, which
-// here includes the server's, run this one alone.
+// The CPU time is the main thread's; the real time of a software driver includes its painting.
 void HomeDrawn(benchmark::State& state)
 {
     AtHome home;
     Service<Renderer>().DrawFrame();
-    Memory::GiveBackFreePages(); // as the main loop does after a change of scene
     for (auto _ : state) {
         home.Step();
         Service<Renderer>().DrawFrame();
         Service<Gpu>().Finish();
     }
     state.counters["drawCalls"] = Service<Gpu>().drawCalls;
-    state.counters["megabytes"] = bench::ResidentMegabytes();
 }
 BENCHMARK(HomeDrawn)->Unit(benchmark::kMillisecond)->Iterations(200);
 
