@@ -45,6 +45,17 @@ TEST_F(Preloading, TheDriverHasAScenesPicturesWhenItComesAndTheyGoWithIt)
     EXPECT_TRUE(surface.expired());
 }
 
+TEST_F(Preloading, ATemplateThatIsLoadedOverFramesComesWhenTheDriverHasItsPictures)
+{
+    std::shared_ptr<Template> loaded;
+    Resources::LoadLater<Template>("Scene/Red", [&](std::shared_ptr<Template> found) { loaded = std::move(found); });
+    StepUntil([&] { return loaded != nullptr; });
+
+    const Surface& surface = Resources::Load<Texture>("Red")->GetSurface();
+    EXPECT_EQ(surface.bitmap.width, 1);
+    EXPECT_THAT(surface.bitmap.pixels, testing::IsEmpty());
+}
+
 TEST_F(Preloading, TheDriverSoonHasAPictureThatIsLoadedLater)
 {
     const std::shared_ptr<Texture> red = Resources::Load<Texture>("Red");
