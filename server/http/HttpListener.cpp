@@ -107,6 +107,8 @@ private:
         Delivery planned = Delivery::Never;
         std::string output; // begins with the LWS_PRE bytes that the library may scribble on
         size_t sent = LWS_PRE;
+        // "curl -X POST" without data announces no body, and the library would take the next request for one.
+        bool isLast = false;
     };
 
     lws_context_creation_info Setup(int wantedPort, const std::optional<Certificate>& certificate)
@@ -175,7 +177,9 @@ private:
         const bool isPost = lws_hdr_total_length(connection, WSI_TOKEN_POST_URI) > 0;
         exchanges[connection] = {
             .request = {isPost ? "POST" : "GET", std::move(path), ReadQuery(connection), ReadHeaders(connection)}};
-        return isPost ? KeepOpen : Respond(connection);
+        const bool isLengthKnown = lws_hdr_total_length(connection, WSI_TOKEN_HTTP_CONTENT_LENGTH) > 0;
+        exchanges[connection].isLast = isPost && !isLengthKnown;
+        return isPost && isLengthKnown ? KeepOpen : Respond(connection);
     }
 
     int Receive(lws* connection, std::string_view bytes)
@@ -237,8 +241,9 @@ private:
 
     int Finish(lws* connection)
     {
-        const Delivery delivery = std::exchange(exchanges[connection], {}).delivery;
-        return delivery == Delivery::CutShort || lws_http_transaction_completed(connection) ? Close : KeepOpen;
+        const Exchange done = std::exchange(exchanges[connection], {});
+        const bool isOver = done.isLast || done.delivery == Delivery::CutShort;
+        return isOver || lws_http_transaction_completed(connection) ? Close : KeepOpen;
     }
 
     Handler handler;

@@ -105,6 +105,14 @@ TEST_F(ServerApi, MaintenanceLeavesOnlyItsOwnAnnouncementOpen)
     EXPECT_EQ(reply.body[2], "点検中");
 }
 
+TEST_F(ServerApi, AControlNeedsNoData)
+{
+    server.Fail({.path = "mypage", .times = 9, .result = Result::Retry});
+    for ([[maybe_unused]] const int time : {1, 2})
+        EXPECT_EQ(device.PostNothing("/control/recover").status, 200);
+    EXPECT_EQ(device.Send("/main/mypage").result, Result::Success);
+}
+
 TEST_F(ServerApi, AFrameWhoseReplyWasLostGetsThatReplyWithoutASecondEffect)
 {
     server.Fail({.damage = Damage::CutShort});

@@ -26,11 +26,22 @@ Device::Device(const Server& server)
 
 Fetched Device::Fetch(const std::string& path, const std::optional<std::string>& body)
 {
+    return Transfer(path, body, nullptr);
+}
+
+Fetched Device::PostNothing(const std::string& path)
+{
+    return Transfer(path, std::nullopt, "POST");
+}
+
+Fetched Device::Transfer(const std::string& path, const std::optional<std::string>& body, const char* method)
+{
     Fetched fetched;
     CURL* transfer = curl.get();
     curl_slist* headers = curl_slist_append(curl_slist_append(nullptr, "Expect:"), "X-Device-Id: phone");
     curl_easy_reset(transfer);
     curl_easy_setopt(transfer, CURLOPT_URL, (url + path).c_str());
+    curl_easy_setopt(transfer, CURLOPT_CUSTOMREQUEST, method);
     curl_easy_setopt(transfer, CURLOPT_PROXY, "");
     curl_easy_setopt(transfer, CURLOPT_PATH_AS_IS, 1L);
     curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, headers);

@@ -22,6 +22,8 @@ public:
 
     // A POST when there is a body.
     Fetched Fetch(const std::string& path, const std::optional<std::string>& body = std::nullopt);
+    // As "curl -X POST" does it: without data, and without saying so.
+    Fetched PostNothing(const std::string& path);
 
     std::string Payload(const Value& body) const;
     std::string Frame(const std::string& payload) const;
@@ -46,6 +48,8 @@ public:
     Value loginKey;
 
 private:
+    Fetched Transfer(const std::string& path, const std::optional<std::string>& body, const char* method);
+
     std::unique_ptr<void, void (*)(void*)> curl;
 };
 
