@@ -8,8 +8,9 @@
 //         EXPECT_EQ(guest.Finish(), "won");
 //     }
 //
-// Both run their frames as fast as they can, so they meet only where one waits for what the other does. The second's
-// own `server` is idle: it reaches the shared one only as a player does.
+// Both run their frames as fast as they can, so they meet only where one waits for what the other does. If a fixture
+// calls `KeepPace` after each frame, neither gets ahead, and game time is enough to wait by, on a busy machine too.
+// The second's own `server` is idle: it reaches the shared one only as a player does.
 #pragma once
 
 #include "server/Server.h"
@@ -29,15 +30,18 @@ public:
     bool HasEnded();
     // Waits for its end, and answers what it told. If its test failed, so does this one, with its output.
     std::string Finish(int realSeconds = 300);
+    void KeepPace();
 
     // In the second process.
     static std::optional<server::Account> GivenAccount();
     static std::string Brief();
     static void Tell(const std::string& words);
+    static void KeepPaceWithFirst();
 
 private:
     std::string folder;
     pid_t process = 0;
+    int line = -1; // to the second's standard input
     std::optional<int> status;
 };
 

@@ -9,6 +9,7 @@
 #include "engine/scene/Scenes.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/device/MovieController.h"
+#include "server/base/Days.h"
 #include "tests/support/Books.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Online.h"
@@ -23,7 +24,7 @@ constexpr int FRAMES_BETWEEN_LOOKS = 2 * Clock::FRAME_RATE, MOST_FRAMES_LOCKED =
 
 } // namespace
 
-Walk::Walk() : server({.settings = SettingsFile()}) {}
+Walk::Walk() : server({.settings = SettingsFile(), .clock = [] { return startTime; }}) {}
 
 Walk::~Walk()
 {
@@ -35,6 +36,8 @@ void Walk::Start()
 {
     Files::UseDataFolder(dataFolder);
     LoadSettingsFor(server);
+    Clock::PinZoneOffset(server::JapanOffset);
+    Clock::PinUnixTime(server.Now());
     if (const char* size = std::getenv("TANDEM_SCREEN"))
         std::sscanf(size, "%dx%d", &Service<Screen>().width, &Service<Screen>().height);
     if (costs)
@@ -66,6 +69,7 @@ std::string Walk::Whereabouts()
 
 void Walk::AfterFrame()
 {
+    Clock::PinUnixTime(server.Now());
     if (costs)
         costs->DrawFrame(Whereabouts());
     if (++framesLocked % FRAMES_BETWEEN_LOOKS != 0)

@@ -1,5 +1,6 @@
 // The fixture of the walks, which play the real client through its screens, from its first scene, against a local
 // server of their own. `./run --walk first-window` plays the case FirstWindow of any fixture whose name ends in Walk.
+// It is always the same afternoon (`startTime`), until a walk calls `server.AdvanceClock`: the device goes by that too.
 //
 // Every walk is checked for two things. Never locked: it fails when for 90 s nothing can be tapped, outside battles,
 // movies and downloads. The books agree: if it ends in the Main scene, the model is what a fresh login would give.

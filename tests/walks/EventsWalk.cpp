@@ -51,13 +51,6 @@ protected:
         Settle();
     }
 
-    // On the server and on the device.
-    void Wait(int64_t seconds)
-    {
-        server.AdvanceClock(seconds);
-        Clock::PinUnixTime(server.Now());
-    }
-
     void EarnPoints()
     {
         GoIntoBattle(STAR_HILL);
@@ -149,7 +142,7 @@ protected:
         JoinRaid("Normal");
         Look(" 人 ", "raid");
         const int64_t before = BossHp();
-        Wait(20 * server::Minute);
+        server.AdvanceClock(20 * server::Minute);
         AwaitPoll();
         EXPECT_LT(BossHp(), before - 3000) << "the sample players fight too";
 
@@ -160,7 +153,6 @@ protected:
 
         const int64_t raidId = SaveQB().raid.sessionId;
         Restart();
-        Wait(0);
         AwaitTitle();
         TapStart();
         Answer("中断された", "OK", "resume");
@@ -179,7 +171,7 @@ protected:
     void LoseARaid()
     {
         JoinRaid("Hard");
-        Wait(server::Hour);
+        server.AdvanceClock(server::Hour);
         Look("が逃走したため", "fled");
         TapText("OK");
         AwaitPage(RaidList);
@@ -209,7 +201,6 @@ protected:
     void Explore()
     {
         GoHome();
-        Wait(0);
         Visit("Expedition", ExpeditionHome, "map");
         Sail();
         Answer("探索中", "中止する", "under-way");
@@ -222,7 +213,7 @@ protected:
         TakeTheFinds("finds");
 
         Sail();
-        Wait(server::Hour);
+        server.AdvanceClock(server::Hour);
         TakeTheFinds("second-finds");
         Answer("へ探索に行けるようになりました", "OK", "new-place");
         Settle();

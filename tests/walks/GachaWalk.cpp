@@ -29,7 +29,6 @@ protected:
     {
         RegisterGrownPlayer();
         server.EditPlayer(edit);
-        Clock::PinUnixTime(server.Now());
         StartAndGoHome();
         TapNamed("GachaButton");
         AwaitPage(SubPage::GachaHome);

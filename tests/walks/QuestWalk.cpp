@@ -1,4 +1,3 @@
-#include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "game/core/rules/Levels.h"
 #include "game/core/state/Param.h"
@@ -20,29 +19,10 @@ using server::Player;
 constexpr int SLOPE = 2, STONE_RING = 5, LANTERN_PATH = 30301, UMBRELLAS = 30903, PROMISE = 20011;
 constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12, WEEKDAY_KEY = 28, TICKET = 74;
 
-// It is noon on a Saturday, when the weekday quests need their key. The phone keeps the server's time.
+// It is noon on a Saturday, when the weekday quests need their key.
 class SaturdayRoad : public QuestRoad {
 protected:
-    SaturdayRoad()
-    {
-        using namespace server;
-        const int64_t now = this->server.Now();
-        const int64_t lastSunday = EndOfDay(now) - (WeekdayOf(now) + 1) * Day;
-        this->server.AdvanceClock(lastSunday - 12 * Hour - now);
-    }
-
-    void Start() override
-    {
-        Clock::PinZoneOffset(server::JapanOffset);
-        Clock::PinUnixTime(server.Now());
-        QuestRoad::Start();
-    }
-
-    void AfterFrame() override
-    {
-        Clock::PinUnixTime(server.Now());
-        QuestRoad::AfterFrame();
-    }
+    SaturdayRoad() { server.AdvanceClock(21 * server::Hour); }
 
     void DrainAp(int potions, int diamonds)
     {

@@ -117,7 +117,6 @@ protected:
 
 TEST_F(ShopperWalk, Shop)
 {
-    Clock::PinUnixTime(server.Now());
     RegisterGrownPlayer();
     server.EditPlayer([](server::Player& player) {
         player.presents.clear();
@@ -148,7 +147,6 @@ protected:
     // On the day of the festival, with one daily pack at its last day and one running, and one place for equipment.
     void ComeBackOnTheSeventhMorning()
     {
-        Clock::PinUnixTime(server.Now());
         Register();
         server.EditPlayer([today = server::DayOf(server.Now())](server::Player& player) {
             player.mornings = {

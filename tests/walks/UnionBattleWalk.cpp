@@ -14,8 +14,6 @@
 #include "tests/support/SecondClient.h"
 #include "tests/support/UnionScene.h"
 
-#include <thread>
-
 namespace game {
 namespace {
 
@@ -31,14 +29,17 @@ protected:
     static Battle& Fight() { return BattleScene::Fight(); }
     static int64_t BossLoss() { return Fight().Boss().mdata->hp - Fight().Boss().chara->hp; }
 
-    // For what the other process does, which takes real time.
+    void AfterFrame() override
+    {
+        Road::AfterFrame();
+        guest ? guest->KeepPace() : SecondClient::KeepPaceWithFirst();
+    }
+
     void AwaitTheOther(const std::function<bool()>& hasCome)
     {
-        for (const auto end = std::chrono::steady_clock::now() + 90s; !hasCome(); Step()) {
-            if (std::chrono::steady_clock::now() > end || (guest && guest->HasEnded()))
-                Raise("The other player did not come: {}{}", TextsOnShow(), guest ? guest->Finish(0) : "");
-            std::this_thread::sleep_for(15ms);
-        }
+        StepUntil([&] { return hasCome() || (guest && guest->HasEnded()); }, 300);
+        if (!hasCome())
+            Raise("The other player did not come: {}{}", TextsOnShow(), guest ? guest->Finish(0) : "");
     }
 
     void GoToTheUnion()
