@@ -161,7 +161,9 @@ struct Progress {
     int announcedChapter = 1;
     std::map<int, int64_t> rewardedAchievements; // when
     std::map<std::string, DeedCount> deeds;
-    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements, deeds)
+    std::set<int> seenRecipes;
+    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements, deeds,
+        seenRecipes)
 };
 
 // A count that begins anew with each period.

@@ -172,9 +172,12 @@ Value ListEquipment(Call& call)
     return List(EquipmentRecords(call.player, Kind::Weapon), EquipmentRecords(call.player, Kind::Accessory));
 }
 
+// A recipe is new the first time that it is listed.
 Value ListRecipes(Call& call)
 {
-    return ListOf(call.tables.Rows(Master::Recipes), [](const auto& recipe) { return List(recipe.first, false); });
+    std::set<int>& seen = call.player.progress.seenRecipes;
+    return ListOf(call.tables.Rows(Master::Recipes),
+        [&](const auto& recipe) { return List(recipe.first, seen.insert(recipe.first).second); });
 }
 
 } // namespace

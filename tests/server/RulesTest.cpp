@@ -290,6 +290,12 @@ TEST_F(ServerRules, EquipmentIsCraftedImprovedHandedOnAndSold)
     EXPECT_EQ(Ask("/equipment/expand"), List(0, 110, 0, 2950));
 }
 
+TEST_F(ServerRules, ARecipeIsNewUntilItWasListed)
+{
+    for (const bool isNew : {true, false})
+        EXPECT_THAT(Ask("/equipment/getRecipe").Items(), testing::Contains(List(10, isNew)));
+}
+
 TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
 {
     const auto receive = [&](int id) { return Ask("/present/receive", List(1, id)); };
