@@ -14,8 +14,6 @@ constexpr int LevelOfUnits = 30;
 constexpr int Stack = 99;
 constexpr int EveryNthIsMissing = 4;
 
-constexpr int HighestRank = 999;
-constexpr int LargestStack = 9'999'999, MostDiamonds = 999'999, MostMoney = 999'999'999;
 constexpr auto LongestPartyName = "とても長い名前の冒険者たちの会";
 constexpr auto LongestGuildName = "とても長い名前の冒険者たちの会！", LongestGuildComment = "だれでも大歓迎いたします";
 
@@ -89,11 +87,11 @@ void MaxOut(Call& call)
     player.comment = LongestComment();
     player.exp = call.tables.At(Master::PlayerRanks, HighestRank).Long("sum_str");
     player.ap = ApCeiling;
-    player.gold = MostMoney;
-    player.freeDiamonds = MostDiamonds;
+    player.gold = MaxMoney;
+    player.freeDiamonds = MaxDiamonds;
     for (std::map<int, int>* stacks : {&player.materials, &player.items}) {
         for (auto& [id, count] : *stacks)
-            count = LargestStack;
+            count = MaxStack;
     }
     for (auto& [id, unit] : player.units) {
         const Row& caps = CapsOf(call, id);

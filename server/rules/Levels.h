@@ -6,6 +6,7 @@
 namespace server {
 
 constexpr int ApCeiling = 1000;
+constexpr int HighestRank = 999;
 
 int PlayerRank(Call& call);
 int UnitLevel(Call& call, int64_t unitId);

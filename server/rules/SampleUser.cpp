@@ -1,11 +1,17 @@
 #include "server/rules/SampleUser.h"
 
 #include "server/rules/Friends.h"
+#include "server/rules/Levels.h"
 #include "server/rules/Stock.h"
 
 #include <algorithm>
 
 namespace server {
+namespace {
+
+constexpr int LargestPower = 9'999'999;
+
+} // namespace
 
 std::string LongestComment()
 {
@@ -22,10 +28,10 @@ Value SampleUsers(Call& call)
     if (call.commons.Edit<Extremes>().areShown) {
         for (Value& user : users.Items()) {
             user.Items()[1] = LongestName;
-            user.Items()[2] = 999;
+            user.Items()[2] = HighestRank;
             user.Items()[3] = LongestComment();
             user.Items()[7] = MaxArousal;
-            user.Items()[11] = 9'999'999;
+            user.Items()[11] = LargestPower;
         }
     }
     return users;

@@ -14,7 +14,6 @@ namespace {
 constexpr int PackSlots = 10;
 constexpr int Unlimited = -1;
 constexpr int DaysOfAPack = 30;
-constexpr int MaxDiamonds = 999'999;
 
 enum class SaleType { Limited, Daily, Regular, Sunday, Saturday = 9, StartDash, Monthly, Gold };
 

@@ -6,8 +6,6 @@ namespace server {
 namespace {
 
 constexpr int MaxAmount = 9999;
-constexpr int64_t MaxStack = 9'999'999;
-constexpr int64_t MaxMoney = 999'999'999;
 constexpr int MedalsPerRarity = 5;
 
 void Add(int& stock, int64_t count, int64_t maximum)

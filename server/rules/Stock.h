@@ -6,6 +6,9 @@
 namespace server {
 
 constexpr int MaxArousal = 99;
+constexpr int MaxStack = 9'999'999;
+constexpr int MaxMoney = 999'999'999;
+constexpr int MaxDiamonds = 999'999; // beyond which none can be bought
 
 // A request's count of things. Refuses what is below 1 or more than anyone can own.
 int Amount(const Value& count);
