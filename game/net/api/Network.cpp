@@ -71,6 +71,11 @@ int Network::ConnectCount() const
     return static_cast<int>(connectList.size());
 }
 
+bool Network::IsIndicatorDue() const
+{
+    return std::ranges::count(connectList, IndicatorId::BLACK_ALL, &ConnectClass::indicatorId) > 0;
+}
+
 std::string Network::GetUrl(ConnectID id)
 {
     const Endpoint* endpoint = FindEndpoint(id);
@@ -85,7 +90,7 @@ void Network::Enqueue(Call call, size_t position)
 {
     if (call.uid.empty())
         call.uid = Crypto::UniqueId();
-    connectList.insert(connectList.begin() + position, {.uid = call.uid});
+    connectList.insert(connectList.begin() + position, {.uid = call.uid, .indicatorId = call.indicatorId});
     const TaskHandle task = Run(CoConnect(call));
     if (ConnectClass* entry = FindConnect(call.uid))
         entry->sendTask = task;

@@ -82,6 +82,7 @@ public:
     // Forgets every queued request, and a transfer or link that waits for one.
     void ClearConnect();
     int ConnectCount() const;
+    bool IsIndicatorDue() const; // a request is under way that shows the indicator, and whose sender will hide it
     static std::string GetUrl(ConnectID id); // "" without an endpoint
 
     void Indicator(bool show, Callback<> callback = {});
@@ -136,6 +137,7 @@ public:
 private:
     struct ConnectClass {
         std::string uid;
+        IndicatorId indicatorId;
         TaskHandle sendTask, recvTask;
         bool awaitsFollowUp = false; // its reply waits for another request: notices, master data or a login
     };

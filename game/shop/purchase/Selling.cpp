@@ -100,7 +100,7 @@ TaskOf<bool> CoOpenStore(Ref<Seller> seller)
     Api().Indicator(true);
     manager.Initialize(StoreProducts(), Settings::Find("store.publicKey").value_or(""));
     co_await While([&] { return manager.IsInitializing(); });
-    if (Api().ConnectCount() == 0) // else the receipt of an earlier purchase is on its way
+    if (!Api().IsIndicatorDue()) // else the receipt of an earlier purchase is on its way
         Api().Indicator(false);
     co_return manager.IsInitialized();
 }

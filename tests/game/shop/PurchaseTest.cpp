@@ -2,6 +2,7 @@
 #include "engine/device/Store.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
+#include "game/net/messages/coop/CoopUpdateMessages.h"
 #include "game/shop/MainShopHome.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/global/GlobalUI.h"
@@ -200,6 +201,20 @@ TEST_F(Purchase, ASlowStoreIsAwaitedBehindTheBusySign)
     TapText("¥480");
     Confirm("ダイヤを50個購入しました");
     EXPECT_TRUE(CanTap(Page().At("Back")));
+}
+
+// A co-op battle asks all the time, without a sign.
+TEST_F(Purchase, TheBusySignGoesWhateverElseIsAskedQuietly)
+{
+    SlowStore& store = SetService<Store, SlowStore>();
+    Hub().costManager->OpenBuyDiamondWindow();
+    StepUntil([&] { return store.open != nullptr; });
+    server.Fail({.path = "/coop/update", .damage = server::Damage::NoAnswer});
+    Api().Connect(SendCoopUpdate{}, [](std::shared_ptr<ReceiveCoopUpdate>) {}, Network::BattleFlags,
+        Network::IndicatorId::NONE);
+    store.open();
+    StepUntil([] { return !GlobalUI::Get().indicator->IsActive(); });
+    EXPECT_TRUE(Sees("¥480"));
 }
 
 TEST_F(Purchase, TheBirthIsAskedForUntilItIsTakenOrDeclinedAndIsNeverInTheFuture)
