@@ -62,11 +62,11 @@ bool HasPendingWork()
     return TheInbox().pending > 0 || !TheInbox().actions.empty();
 }
 
-void AwaitPendingWork(std::chrono::microseconds limit)
+bool AwaitPendingWork(std::chrono::microseconds limit)
 {
     Inbox& inbox = TheInbox();
     std::unique_lock lock(inbox.mutex);
-    inbox.changed.wait_for(lock, limit, [&] { return inbox.pending == 0 || !inbox.actions.empty(); });
+    return inbox.changed.wait_for(lock, limit, [&] { return inbox.pending == 0 || !inbox.actions.empty(); });
 }
 
 void RunPosted()

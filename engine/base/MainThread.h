@@ -21,8 +21,8 @@ public:
 
 bool HasPendingWork();
 
-// Waits until something was posted or no work is pending, at most `limit`.
-void AwaitPendingWork(std::chrono::microseconds limit);
+// Waits until something was posted or no work is pending; after `limit` it gives up and answers false.
+bool AwaitPendingWork(std::chrono::microseconds limit);
 
 // For the world.
 void RunPosted();

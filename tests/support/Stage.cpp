@@ -13,7 +13,8 @@
 namespace engine {
 namespace {
 
-constexpr auto PATIENCE_PER_FRAME = std::chrono::milliseconds(10);
+constexpr auto PATIENCE = std::chrono::milliseconds(500);
+constexpr auto PATIENCE_PER_FRAME = std::chrono::milliseconds(10); // with work that may hang for good
 constexpr double USUAL_SECONDS = 60;
 constexpr auto USUAL_REAL_TIME = std::chrono::seconds(20);
 constexpr int QUIET_FRAMES = 3;
@@ -51,7 +52,7 @@ void Stage::TearDown()
 void Stage::Step(int frames)
 {
     for (int i = 0; i < frames; ++i) {
-        MainThread::AwaitPendingWork(PATIENCE_PER_FRAME);
+        isWorkHanging = !MainThread::AwaitPendingWork(isWorkHanging ? PATIENCE_PER_FRAME : PATIENCE);
         world->Step();
         AfterFrame();
     }

@@ -17,7 +17,8 @@ public:
     Stage();
     ~Stage() override;
 
-    // Work on other threads gets a little real time in every frame, so that time-outs don't race it.
+    // A frame waits for work on other threads, so that a slow machine sees the same game as a fast one. What has kept
+    // one frame waiting long counts as hanging, and gets only a little real time in the next ones.
     void Step(int frames = 1);
     void StepSeconds(double seconds);
     // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time. Without a number it
@@ -71,6 +72,7 @@ private:
     std::vector<std::string> errors;
     Log::Listener listener;
     int templatesMade = 0;
+    bool isWorkHanging = false;
     std::optional<World> world; // ended in TearDown, while the members of derived fixtures still stand
 };
 

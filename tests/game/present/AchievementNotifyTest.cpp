@@ -39,13 +39,10 @@ TEST_F(AchievementNotices, ReportWhatWasCountedOnce)
 
 TEST_F(AchievementNotices, TheReplyToAnotherSendClearsNoCounter)
 {
-    server.Fail({.path = "/achievement/notify"}); // harmless: lets the first one through
-    server.Fail({.path = "/achievement/notify", .delay = std::chrono::milliseconds(300)});
     Battle().tandemCount = 3;
     const TaskHandle follow = RunDetached(Notify().CoTwitterFollow());
     const TaskHandle battle = RunDetached(Notify().CoSendBattleData());
     StepUntil([&] { return follow.HasEnded(); });
-    Step();
     EXPECT_EQ(Battle().tandemCount, 3);
     StepUntil([&] { return battle.HasEnded(); });
     EXPECT_EQ(Battle().tandemCount, 0);

@@ -121,7 +121,7 @@ TEST_F(ExampleListPageTest, EveryRefusalIsToldAndChangesNothing)
 TEST_F(ExampleListPageTest, TheBusySignAndAHoldGoWhenTheirTaskHasBeenEnded)
 {
     OpenExample();
-    server.Fail({.path = "/stamina/item", .delay = std::chrono::milliseconds(50)});
+    server.Fail({.path = "/stamina/item", .delay = std::chrono::seconds(1)});
     TapText("AP回復");
     Page().Run([]() -> Task {
         const TouchHold hold;
