@@ -66,7 +66,6 @@ Task BuyDiamondWindow::CoOpenCheckAgeWindow(Callback<bool> onResult)
 TaskOf<bool> BuyDiamondWindow::CoCheckAge()
 {
     for (;;) {
-        Api().Indicator(true);
         if (const std::optional<int> limit = co_await Selling::CoSendGetLimit()) {
             monthLimitPrice = *limit;
             co_return true;
@@ -101,7 +100,6 @@ Task BuyDiamondWindow::CoSendSetBirthday(int year, int month)
 // The busy sign stays up until one of the results.
 Task BuyDiamondWindow::CoPriceStore(DiamondParam pack)
 {
-    Api().Indicator(true);
     const int status = co_await Selling::CoExecuteCheck(pack.purchaseId);
     if (status != Selling::IAP_CHECK_OK) {
         const std::string message = Selling::RefusalMessage(status);

@@ -191,10 +191,12 @@ Task LimitedShopWindow::CoCheckBuyWithMoney(int purchaseId, std::string productI
         co_return;
     const int status = co_await Selling::CoExecuteCheck(purchaseId);
     if (status == Selling::IAP_CHECK_OK) {
-        Api().Indicator(true);
         order = std::move(wanted);
         IAPManager::Instance().InitiatePurchase(productId);
-    } else if (const std::string message = Selling::RefusalMessage(status); !message.empty()) {
+        co_return;
+    }
+    Api().Indicator(false);
+    if (const std::string message = Selling::RefusalMessage(status); !message.empty()) {
         const Callback<> refreshDiamonds = Guard(mainShopHome, [shop = mainShopHome] { shop->OnClose(); });
         CommonDialog().PresetOpenOk(
             Common::COMMON_TITLE, message, {.onClosed = wanted.diamonds ? refreshDiamonds : Callback<>()});

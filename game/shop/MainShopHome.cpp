@@ -67,7 +67,6 @@ Task MainShopHome::CoOpenDiamondTab()
 
 Task MainShopHome::CreateDiamondParamList()
 {
-    Api().Indicator(true);
     ListParam = co_await Selling::CoListDiamonds(monthLimitPrice);
     Api().Indicator(false);
     shopContentScroll->ShowTab(SaleCategory::Diamond);

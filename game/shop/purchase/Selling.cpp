@@ -34,10 +34,14 @@ std::vector<IAP::IAPProductItem> StoreProducts()
     return items;
 }
 
+// The sign stays up from one request to the next, so that it doesn't flicker.
 template <class Send>
-auto AskQuietly(Send request)
+TaskOf<Network::ReplyTo<Send>> CoAskBehindSign(Send request)
 {
-    return AskServer(std::move(request), Network::CheckNoneFlags, Network::IndicatorId::NONE);
+    Api().Indicator(true);
+    const auto reply = co_await AskServer(std::move(request), Network::CheckNoneFlags, Network::IndicatorId::NONE);
+    Api().Indicator(true); // a request that had to be repeated has taken it down
+    co_return reply;
 }
 
 std::string FailureMessage(TYPE_PURCHASE error)
@@ -107,7 +111,7 @@ TaskOf<bool> CoOpenStore(Ref<Seller> seller)
 
 TaskOf<std::optional<int>> CoSendGetLimit()
 {
-    const int limit = (co_await AskQuietly(SendPurchaseGetLimit{}))->limitPrice;
+    const int limit = (co_await CoAskBehindSign(SendPurchaseGetLimit{}))->limitPrice;
     if (limit == ReceivePurchaseGetLimit::BIRTHDAY_UNKNOWN)
         co_return std::nullopt;
     co_return limit == ReceivePurchaseGetLimit::NO_LIMIT ? NO_LIMIT : limit;
@@ -121,7 +125,7 @@ TaskOf<std::vector<DiamondParam>> CoListDiamonds(int monthLimitPrice)
         if (isPlain(row))
             request.AddPurchaseID(row.id);
     }
-    const auto reply = co_await AskQuietly(request);
+    const auto reply = co_await CoAskBehindSign(request);
 
     std::vector<DiamondParam> packs;
     for (const auto& entry : reply->purchaceContentList) {
@@ -138,7 +142,7 @@ TaskOf<int> CoExecuteCheck(int purchaseId)
 {
     SendExecuteCheck request;
     request.AddPurchaseID(purchaseId);
-    const auto reply = co_await AskQuietly(request);
+    const auto reply = co_await CoAskBehindSign(request);
     co_return reply->purchaceContentList.empty() ? UNANSWERED : reply->purchaceContentList.front()->status;
 }
 

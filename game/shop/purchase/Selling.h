@@ -35,11 +35,12 @@ constexpr int SPECIFIC_TERMS = 4, FUNDS_TERMS = 5; // the notices that the law a
 // has been told why.
 TaskOf<bool> CoOpenStore(Ref<Seller> seller);
 
+// These three put the busy sign up, and leave it to the caller to take down.
 // The yen still allowed this month; nothing while the server doesn't know the month of birth.
 TaskOf<std::optional<int>> CoSendGetLimit();
 // The plain packs that the server allows now, in its order.
 TaskOf<std::vector<DiamondParam>> CoListDiamonds(int monthLimitPrice);
-// The status of one product. The busy sign is the caller's.
+// The status of one product.
 TaskOf<int> CoExecuteCheck(int purchaseId);
 
 // Empty for a status without words of its own.

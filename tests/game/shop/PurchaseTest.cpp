@@ -217,6 +217,34 @@ TEST_F(Purchase, TheBusySignGoesWhateverElseIsAskedQuietly)
     EXPECT_TRUE(Sees("¥480"));
 }
 
+// Takes the order, and is paid only when it is told to.
+class SlowCounter : public Store {
+public:
+    void Buy(const std::string& product) override
+    {
+        pay = [=, this] { Store::Buy(product); };
+    }
+
+    std::function<void()> pay;
+};
+
+TEST_F(Purchase, ACheckThatHadToBeRepeatedLeavesTheScreenBusyUntilThePayment)
+{
+    SlowCounter& store = SetService<Store, SlowCounter>();
+    OpenWindow();
+    server.Fail({.path = CHECK, .times = Fault::Always, .damage = Damage::HangUp});
+    TapText("¥480");
+    StepUntil([&] { return Sees("リトライ"); });
+    server.Recover();
+    TapText("リトライ");
+    StepUntil([&] { return store.pay != nullptr; });
+    Settle();
+    EXPECT_FALSE(CanTap(FindText("¥120")->Host()));
+    store.pay();
+    Confirm("ダイヤを50個購入しました");
+    ExpectItEndedOnce();
+}
+
 TEST_F(Purchase, TheBirthIsAskedForUntilItIsTakenOrDeclinedAndIsNeverInTheFuture)
 {
     SetBirth(0);
