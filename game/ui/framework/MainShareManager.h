@@ -9,6 +9,7 @@
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 #include "game/ui/framework/SharedObject.h"
+#include "game/ui/global/TouchBlock.h"
 
 #include <typeindex>
 
@@ -21,7 +22,7 @@ public:
     // Takes no time if the object exists. The load is the manager's: it goes on when whoever asked has gone.
     template <class T>
     TaskOf<Ref<T>> CoCreate();
-    // The same for a caller that is no task. Guard the callback.
+    // The same for a caller that is no task. Touches wait meanwhile, as most open a window then. Guard the callback.
     template <class T>
     void Create(Callback<Ref<T>> callback);
 
@@ -74,6 +75,7 @@ void MainShareManager::Create(Callback<Ref<T>> callback)
 template <class T>
 Task MainShareManager::CoTell(Callback<Ref<T>> callback)
 {
+    const TouchHold hold;
     callback(co_await CoCreate<T>());
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/framework/MainShareManager.h"
 
+#include "engine/scene/Preparer.h"
 #include "engine/scene/Resources.h"
 #include "tests/support/MainScene.h"
 
@@ -67,6 +68,24 @@ TEST_F(SharedObjects, TheSecondWaiterGetsOneThoughTheFirstReleasesIt)
     Manager().Create<SharedPlate>(take);
     StepSeconds(1);
     EXPECT_TRUE(second);
+}
+
+struct SlowDriver : Preparer {
+    bool Prepare(Asset&) override { return isReady; }
+    bool isReady = false;
+};
+
+// Else the window would open over the next page.
+TEST_F(SharedObjects, ThePageCannotBeLeftBeforeTheWindowThatWasAskedForThere)
+{
+    SlowDriver& driver = SetService<Preparer, SlowDriver>();
+    Manager().Create<SharedPlate>([this] { trace = "there"; });
+    StepSeconds(1);
+    EXPECT_FALSE(CanTap(Page().At("Back")));
+    driver.isReady = true;
+    StepUntil([&] { return trace == "there"; });
+    Settle();
+    EXPECT_TRUE(CanTap(Page().At("Back")));
 }
 
 TEST_F(SharedObjects, ARootPageReleasesAllButTheLastingOnes)
