@@ -7,7 +7,6 @@
 #include "game/net/messages/account/TutorialMessages.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
-#include "game/ui/global/TouchBlock.h"
 
 namespace game::TutorialPopup {
 namespace {
@@ -16,15 +15,9 @@ namespace {
 constexpr std::array<const char*, TUTORIAL_POPUP_COUNT> HELP_TITLES{
     "ユニット編成", "ユニット強化", "エヴォルツリー", "装備変更", "武器強化", "探索", "討伐"};
 
-TaskOf<Ref<HelpWindow>> CoCreateWindow(Ref<MainShareManager> shared)
-{
-    const TouchHold hold;
-    co_return co_await shared->CoCreate<HelpWindow>();
-}
-
 Task CoShow(TutorialPopupID id, Ref<MainShareManager> shared)
 {
-    const Ref<HelpWindow> window = co_await CoCreateWindow(shared);
+    const Ref<HelpWindow> window = co_await shared->CoCreate<HelpWindow>();
     Signal<bool> closed;
     window->Init();
     window->FirstOpen(HELP_TITLES.at(ToInt(id) - 1), closed);

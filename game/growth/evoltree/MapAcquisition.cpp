@@ -27,7 +27,6 @@
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/Tell.h"
-#include "game/ui/global/TouchBlock.h"
 
 namespace game::EvolTree {
 
@@ -68,11 +67,8 @@ Task MainEvolTreeMap::CoOpenDiamondWindow(Nodes nodes, EvolTreeAcquireInfo info)
     for (const EvolTreeItemInfo& cost : info.itemInfoArray)
         price += DiamondsFor(cost);
     Signal<bool> accepted;
-    {
-        const TouchHold hold;
-        const auto window = co_await Hub().mainShare->CoCreate<UseDiamondWindow>();
-        window->PresetEvoltreeAcquire(price, accepted);
-    }
+    const auto window = co_await Hub().mainShare->CoCreate<UseDiamondWindow>();
+    window->PresetEvoltreeAcquire(price, accepted);
     if (co_await accepted)
         OnAcquire(nodes, WITH_DIAMONDS, false);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/tasks/CoUtils.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ TaskHandle MainShareManager::Load(std::type_index type, SharedObject data)
 
 Task MainShareManager::CoLoad(std::type_index type, SharedObject data)
 {
+    const TouchHold hold;
     const Ref<Object> original = co_await CoUtils::CoResourcesLoad(data.path);
     if (!original)
         Raise("The template {} is missing", data.path);

@@ -2,14 +2,13 @@
 //
 //     Ref<IconWindow> window = co_await mainManager->mainShare->CoCreate<IconWindow>();
 //
-// SharedObject.h says where each template is. An object lasts until it is released, which also happens on
-// entering a page that clears the history. A missing template is logged and gives nothing.
+// SharedObject.h says where each template is, and no touches come while it loads. An object lasts until it is released,
+// which also happens on entering a page that clears the history. A missing template is logged and gives nothing.
 #pragma once
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 #include "game/ui/framework/SharedObject.h"
-#include "game/ui/global/TouchBlock.h"
 
 #include <typeindex>
 
@@ -22,7 +21,7 @@ public:
     // Takes no time if the object exists. The load is the manager's: it goes on when whoever asked has gone.
     template <class T>
     TaskOf<Ref<T>> CoCreate();
-    // The same for a caller that is no task. Touches wait meanwhile, as most open a window then. Guard the callback.
+    // The same for a caller that is no task. Guard the callback.
     template <class T>
     void Create(Callback<Ref<T>> callback);
 
@@ -75,7 +74,6 @@ void MainShareManager::Create(Callback<Ref<T>> callback)
 template <class T>
 Task MainShareManager::CoTell(Callback<Ref<T>> callback)
 {
-    const TouchHold hold;
     callback(co_await CoCreate<T>());
 }
 

@@ -79,11 +79,11 @@ struct SlowDriver : Preparer {
 TEST_F(SharedObjects, ThePageCannotBeLeftBeforeTheWindowThatWasAskedForThere)
 {
     SlowDriver& driver = SetService<Preparer, SlowDriver>();
-    Manager().Create<SharedPlate>([this] { trace = "there"; });
+    const TaskHandle asking = Page().Run(Manager().CoCreate<SharedPlate>());
     StepSeconds(1);
     EXPECT_FALSE(CanTap(Page().At("Back")));
     driver.isReady = true;
-    StepUntil([&] { return trace == "there"; });
+    StepUntil([&] { return asking.HasEnded(); });
     Settle();
     EXPECT_TRUE(CanTap(Page().At("Back")));
 }
