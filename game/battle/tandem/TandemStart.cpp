@@ -71,7 +71,7 @@ Task BattleTouchObj::CoAwaitOtherEffects()
     co_await While([this] { return Fight().IsSummonPlaying() || Manager().menuPause; });
 }
 
-// Whether the owner was still there to lead it.
+// Whether, after the wait for another's, the owner was still there to lead it and a monster to meet it.
 TaskOf<bool> BattleTouchObj::CoStageTandem(Ref<BattleCharaObj> owner)
 {
     BattleTarget& target = *Fight().target;
@@ -80,9 +80,9 @@ TaskOf<bool> BattleTouchObj::CoStageTandem(Ref<BattleCharaObj> owner)
     target.SetTargetMarker(-1);
     co_await linkCutin.CoWait();
 
-    const bool isAlive = owner->IsAlive();
+    const bool isStaged = owner->IsAlive() && !AreMonstersDown();
     isConsumption = false;
-    if (isAlive) {
+    if (isStaged) {
         if (owner->model)
             owner->model->SetDegrees({});
         owner->tandemEntry = true;
@@ -94,7 +94,7 @@ TaskOf<bool> BattleTouchObj::CoStageTandem(Ref<BattleCharaObj> owner)
     BattleUtils::ObjectVisible(Manager());
     target.SetTargetMarker(target.index);
     target.SearchTarget();
-    co_return isAlive;
+    co_return isStaged;
 }
 
 void BattleTouchObj::TouchWindow()

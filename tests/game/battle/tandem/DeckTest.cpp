@@ -147,6 +147,20 @@ TEST_F(Deck, ATandemIsNotStagedOnceTheTimeHasRunOut)
     EXPECT_TRUE(Sees("制限時間を超過したため"));
 }
 
+TEST_F(Deck, ATandemThatWaitedForAnotherIsNotStagedOverTheDead)
+{
+    Stand();
+    SetStock(3);
+    Unit(2).tandemEntry = true;
+    Touch().AutoTandem(Unit(WARRIOR));
+    StepUntil([] { return Fight().manager->gamePause; }, 2);
+    Fell(Fight().Monsters());
+    Step();
+    Unit(2).tandemEntry = false;
+    StepUntil([] { return !Touch().isTandemEffect; }, 20);
+    EXPECT_FALSE(Unit(WARRIOR).tandemEntry);
+}
+
 TEST_F(Deck, TheStockGainsAndLosesByPercentOfAStone)
 {
     const struct {
