@@ -144,7 +144,7 @@ void BuyDiamondWindow::OnClickClose()
 void BuyDiamondWindow::Finish()
 {
     const auto report = [this] { std::exchange(onComplete, {})(); };
-    if (GetState() == State::HIDE)
+    if (GetState() == State::HIDE || !Host().IsShown()) // a battle hides it when it ends during a payment
         report();
     else
         Close(report, false);

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/net/messages/coop/CoopUpdateMessages.h"
+#include "game/shop/BuyDiamondWindow.h"
 #include "game/shop/MainShopHome.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/global/GlobalUI.h"
@@ -240,6 +241,19 @@ TEST_F(Purchase, ACheckThatHadToBeRepeatedLeavesTheScreenBusyUntilThePayment)
     StepUntil([&] { return store.pay != nullptr; });
     Settle();
     EXPECT_FALSE(CanTap(FindText("¥120")->Host()));
+    store.pay();
+    Confirm("ダイヤを50個購入しました");
+    ExpectItEndedOnce();
+}
+
+TEST_F(Purchase, APaymentThatOutlastsItsBattleIsTold)
+{
+    SlowCounter& store = SetService<Store, SlowCounter>();
+    auto& window = Spawn<BuyDiamondWindow>("Prefab/Main/Common/Window/BuyDiamondWindow", &Ui());
+    window.Open([this] { trace += "done "; });
+    TapText("¥480");
+    StepUntil([&] { return store.pay != nullptr; });
+    Hide(&window);
     store.pay();
     Confirm("ダイヤを50個購入しました");
     ExpectItEndedOnce();
