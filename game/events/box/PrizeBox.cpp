@@ -12,16 +12,17 @@ void PrizeBox::Fill(const SharedList<EventGachaNet>& list)
         listGacha.push_back({&Tables().GetPointGachaLineupDataTable().At(prize->id), std::max(prize->stock, 0)});
 }
 
+// By id, as a data update may have replaced the rows meanwhile.
 void PrizeBox::Take(const std::vector<int>& lineupIds)
 {
     listGetNode.clear();
     for (const int id : lineupIds) {
-        const PointGachaLineupData* row = &Tables().GetPointGachaLineupDataTable().At(id);
-        if (const auto drawn = std::ranges::find(listGetNode, row, &Drawn::dataLineup); drawn != listGetNode.end())
+        const auto isThis = [id](const auto& entry) { return entry.dataLineup->id == id; };
+        if (const auto drawn = std::ranges::find_if(listGetNode, isThis); drawn != listGetNode.end())
             ++drawn->stack;
         else
-            listGetNode.push_back({row});
-        if (const auto prize = std::ranges::find(listGacha, row, &Prize::dataLineup); prize != listGacha.end())
+            listGetNode.push_back({&Tables().GetPointGachaLineupDataTable().At(id)});
+        if (const auto prize = std::ranges::find_if(listGacha, isThis); prize != listGacha.end())
             prize->stockNow = std::max(prize->stockNow - 1, 0);
     }
 }

@@ -5,7 +5,7 @@
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/PointEventData.h"
-#include "game/events/box/PrizeBox.h"
+#include "game/events/box/MainEventGacha.h"
 #include "game/events/expedition/MainExpeditionDetailWindow.h"
 #include "game/events/raid/MainRaidList.h"
 #include "game/events/top/MainEventRanking.h"
@@ -178,6 +178,18 @@ TEST_F(EventPages, TooFewShardsNeverReachTheServerAndAFullBoxIsNotReset)
     SendEventPointBoxReset reset;
     reset.eventId = STAR_GATHERING;
     EXPECT_EQ(Ask(reset)->response, ReceiveEventPointBoxReset::Response::FAILED);
+}
+
+TEST_F(EventPages, ADrawIsTakenOutOfTheBoxAlsoWhenADataUpdateHasReplacedItsTables)
+{
+    OpenEvent(STAR_GATHERING, EventGacha);
+    const auto& lineup = Tables().GetPointGachaLineupDataTable();
+    SetTable(&PointGachaLineupData::id, {lineup.begin(), lineup.end()});
+    const PrizeBox& box = Page<MainEventGacha>().box;
+    const int before = box.TotalStock();
+    TapNamed("Once");
+    StepUntil([&] { return !box.listGetNode.empty(); });
+    EXPECT_EQ(box.TotalStock(), before - 1);
 }
 
 TEST_F(EventPages, TheDrawButtonsOfferWhatPointsAndBoxAllow)
