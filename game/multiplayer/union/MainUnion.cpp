@@ -20,7 +20,6 @@ Task CoPollStatus(int64_t sessionId)
     for (float updateTime = 0;;) {
         co_await Seconds(updateTime);
         const auto reply = co_await AskServer(request, Network::MasterDataOnlyFlag, Network::IndicatorId::NONE);
-        Api().Indicator(false);
         Main::EditCookie<MainUnion>().roomStatus = reply->receiveRoomInfo.roomStatus;
         updateTime = reply->receiveRoomInfo.updateTime;
     }

@@ -165,6 +165,20 @@ TEST_F(Lobby, ALateRefusalDoesNotHideWhyTheRoomEnded)
     EXPECT_TRUE(Reaches(SubPage::CoopBossList));
 }
 
+// On a slow line a poll is still under way when the player acts.
+TEST_F(Lobby, TheBusySignStaysForWhomItWasPutUp)
+{
+    Enter(true, {2, 3, 4});
+    server.ForgetRequests();
+    server.Fail({.path = "/room/status", .delay = std::chrono::milliseconds(2000)});
+    server.Fail({.path = "/room/close", .damage = server::Damage::NoAnswer});
+    StepUntil([&] { return !server.Requests("/room/status").empty(); });
+    TapNamed("ButtonQuestStart");
+    StepUntil([&] { return !server.Requests("/room/close").empty(); });
+    StepSeconds(1);
+    EXPECT_FALSE(CanTap(Page().At("ButtonLeave")));
+}
+
 TEST_F(Lobby, TheInvitationsEndWithTheirRoom)
 {
     Enter(true);

@@ -28,11 +28,8 @@ TaskOf<Network::ReplyTo<Send>> MainUnionRoom::CoAsk(Send request)
     co_await Until([this] { return line.requestsOut < MOST_REQUESTS; });
     ++line.requestsOut;
     request.sessionId = line.sessionId;
-    auto answer = IS_POLL ? AskServer(request, Network::MasterDataOnlyFlag, Network::IndicatorId::NONE)
-                          : AskServer(request, Network::CheckNoneFlags);
-    const auto reply = co_await answer;
-    if (IS_POLL)
-        Api().Indicator(false);
+    const auto reply = co_await (IS_POLL ? AskServer(request, Network::MasterDataOnlyFlag, Network::IndicatorId::NONE)
+                                         : AskServer(request, Network::CheckNoneFlags));
     --line.requestsOut;
     co_return reply;
 }
