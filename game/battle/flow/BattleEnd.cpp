@@ -128,6 +128,7 @@ void CloseCoop(const Battle& battle)
             unit->Recovery();
     }
     CloseWindows(battle);
+    battle.defeated->battleContinueWindow->CloseDiamondShop();
 }
 
 Task CoCelebrate(Battle& battle)
@@ -309,12 +310,12 @@ Task Battle::CoLose()
     }
 }
 
-// A continue has been taken meanwhile, so the defeat must not go on.
+// A continue has been taken meanwhile, so the defeat must not go on. One that is asked for too late changes nothing.
 bool Battle::CheckContinue() const
 {
     const bool isOver =
         defeated->isTimeUpTest || defeated->isFailure || (IsQuest(QuestType::Union) && defeated->isHostRetire);
-    return defeated->battleContinueWindow->isContinue || (IsCoop() && !isOver && !CheckAnnihilation(Units()));
+    return !isOver && (defeated->battleContinueWindow->isContinue || (IsCoop() && !CheckAnnihilation(Units())));
 }
 
 void Battle::OnExit(int choice)

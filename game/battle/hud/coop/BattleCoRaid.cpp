@@ -181,7 +181,7 @@ Task BattleCoRaid::CoWin()
 {
     Battle& battle = Fight();
     BattleContinueWindow& window = *battle.defeated->battleContinueWindow;
-    if (window.postingConfirmWindow->isLeaving)
+    if (window.isRetire || window.postingConfirmWindow->isLeaving)
         co_return;
     isCoWin = true;
     if (battle.mainLoop)

@@ -142,6 +142,11 @@ void BattleContinueWindow::OfferPurchase()
         obj->Close([this] { diamondConfirmWindow->OpenDiamondConfirmWindow(); });
 }
 
+void BattleContinueWindow::CloseDiamondShop()
+{
+    diamondConfirmWindow->CloseDiamondShop();
+}
+
 void BattleContinueWindow::OnClickDiamondPurchaseButton()
 {
     diamondConfirmWindow->OnclickParchaseButton();
@@ -169,6 +174,7 @@ void BattleContinueWindow::EndWindow(bool isExit)
     HidePanels();
     Hide(backdrop);
     anyTimeContinueWindow->CloseWindow();
+    giveUpWindow->CloseForce();
     if (std::exchange(isFromMenuWindow, false))
         Fight().menu->battleMenuWindow->CloseWindow();
     if (isExit)

@@ -29,6 +29,7 @@ public:
     void OpenUnionContinueWindow();
     void AnyTimeContinueWindowActive(bool isFromMenu);
     void CloseAnyTimeOffer();
+    void CloseDiamondShop();
     bool IsAnyTimeOfferShown() const;
     void LabyrinthRetire(bool isTimeUp);
     void EndWindow(bool isExit); // with `isExit` the battle restarts

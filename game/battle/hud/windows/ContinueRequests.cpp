@@ -56,6 +56,8 @@ Task BattleContinueWindow::CoUnionContinue(bool isAnyTimeContinue)
     Defeated().userContinueCnt = reply->continueCount;
     isHostRetireWait = coUnion.isContinue = Record().isContinue = false;
     Fight().menu->battleMenuWindow->CloseWindow();
+    if (coUnion.unionState != BattleCoUnion::UnionState::Battle) // the exchange has heard of the end first
+        co_return;
     if (reply->subResult == SubResult::SUCCESS) {
         Revive();
         OnContinued(false);

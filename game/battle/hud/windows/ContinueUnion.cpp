@@ -37,7 +37,7 @@ void BattleContinueWindow::UnionAnnihilation()
 
 void BattleContinueWindow::ShowUnionNotice(Notice notice)
 {
-    diamondConfirmWindow->CloseDiamondShop();
+    CloseDiamondShop();
     Show(backdrop);
     UnionBattleRetireWindow->ShowNotice(notice);
 }

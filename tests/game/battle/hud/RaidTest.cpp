@@ -13,7 +13,16 @@ namespace {
 
 using BattleClass::SpecialActionState;
 
-TEST_F(RaidScene, ALineThatIsDownDoesNotEndTheRaid)
+class Raid : public RaidScene {
+protected:
+    // By the others.
+    void Beat()
+    {
+        server.Act([](server::Call& call) { server::Raids::Listed(call, 1).beaten = call.now; });
+    }
+};
+
+TEST_F(Raid, ALineThatIsDownDoesNotEndTheRaid)
 {
     server.Fail({.path = "/raid_battle/update", .times = 12, .status = 500});
     EnterRaid();
@@ -22,17 +31,34 @@ TEST_F(RaidScene, ALineThatIsDownDoesNotEndTheRaid)
     EXPECT_EQ(Fight().raid->questTitle, "雲喰いの巨獣 Lv.5");
 }
 
-TEST_F(RaidScene, AVictoryOfOthersReachesAPartyThatHasFallen)
+TEST_F(Raid, AVictoryOfOthersReachesAPartyThatHasFallen)
 {
     EnterRaid();
     Fell(Fight().Units());
-    StepUntil([&] { return Sees("レイド一覧へ"); });
-    server.Act([](server::Call& call) { server::Raids::Listed(call, 1).beaten = call.now; });
+    TapText("リタイア");
+    StepUntil([&] { return Sees("本当に諦めますか"); });
+    Beat();
+    StepUntil([] { return SaveQB().resultReq; });
+    EXPECT_FALSE(Sees("本当に諦めますか"));
     StepUntil([] { return !FindBattle(); });
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidResult);
 }
 
-TEST_F(RaidScene, ABossThatFleesTakesTheOfferToContinueAway)
+TEST_F(Raid, AVictoryDoesNotHoldWhoHasGivenUp)
+{
+    EnterRaid();
+    Fell(Fight().Units());
+    TapText("リタイア");
+    TapText("諦める");
+    Beat();
+    StepUntil([] { return Fight().raid->raidState == BattleCoRaid::RaidState::Success; });
+    StepSeconds(1);
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
+}
+
+TEST_F(Raid, ABossThatFleesTakesTheOfferToContinueAway)
 {
     EnterRaid();
     Fell(Fight().Units());
@@ -46,7 +72,7 @@ TEST_F(RaidScene, ABossThatFleesTakesTheOfferToContinueAway)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
 }
 
-TEST_F(RaidScene, TheSpecialActionWaitsForTheEndOfABreak)
+TEST_F(Raid, TheSpecialActionWaitsForTheEndOfABreak)
 {
     EnterRaid();
     HoldActors();

@@ -7,6 +7,7 @@
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/BattleStamp.h"
 #include "game/battle/hud/coop/BattleUnionAction.h"
+#include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/rules/StatusRules.h"
 #include "game/battle/staging/BattleLinkCutin.h"
@@ -65,6 +66,20 @@ protected:
     {
         Serve([](UnionBattle& battle) { battle.auraEnd = -1000; });
         StepUntil([] { return Action().isCountDown; });
+    }
+
+    // The host pays for a continue while the news of the end is under way.
+    void ContinueDuring(server::UnionState end)
+    {
+        Stand();
+        FellEverybody();
+        Await("残り時間以内に");
+        AwaitExchanges(1);
+        server.ForgetRequests();
+        server.Fail({.path = "/coop/update", .delay = std::chrono::seconds(2)});
+        Serve([end](UnionBattle& battle) { battle.state = end; });
+        StepUntil([&] { return !server.Requests("/coop/update").empty(); });
+        Tap(Fight().defeated->battleContinueWindow->At("ContinueButton"));
     }
 
     void LeaveAfter(std::string_view notice, const std::string& shot = "")
@@ -288,6 +303,34 @@ TEST_F(UnionFight, AContinueThatComesAfterTheVictoryLeadsToTheResult)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
 
+TEST_F(UnionFight, AVictoryThatOvertakesAContinueLeadsToTheResult)
+{
+    ContinueDuring(server::UnionState::Success);
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
+}
+
+TEST_F(UnionFight, ADefeatThatOvertakesAContinueIsToldAllTheSame)
+{
+    ContinueDuring(server::UnionState::Timeout);
+    LeaveAfter("が逃走したため");
+}
+
+TEST_F(UnionFight, TheShopClosesWhenTheOthersWin)
+{
+    Stand();
+    Model().userInfo.payDiamond = Model().userInfo.freeDiamond = 0;
+    server.EditPlayer([](server::Player& player) { player.preferences.birthMonth = 1990 * 12; });
+    Fell(Fight().Units());
+    TapText("コンティニュー");
+    Await("復活しますか");
+    TapText("コンティニュー");
+    Await("¥980");
+    Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
+    StepUntil([] { return SaveQB().resultReq; });
+    EXPECT_FALSE(Sees("¥980"));
+}
+
 TEST_F(UnionFight, TheAnyTimeContinueOutlastsTheShopButNotTheParty)
 {
     Stand();
@@ -319,6 +362,17 @@ TEST_F(UnionFight, AGuestWaitsForTheHostsContinue)
     Await("選択しています");
     Serve([](UnionBattle& battle) { battle.Retire(0, server::UnionState::HostRetired); });
     LeaveAfter("ホストがリタイアしたため", "host-retired");
+}
+
+TEST_F(UnionFight, AContinueAnswersWhoeverWasAboutToRetire)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    TapText("リタイア");
+    Await("本当に諦めますか");
+    Serve([](UnionBattle& battle) { battle.Continue(); });
+    StepUntil([] { return Fight().mainLoop; });
+    EXPECT_FALSE(Sees("本当に諦めますか"));
 }
 
 TEST_F(UnionFight, AFallenMemberRetires)
