@@ -258,9 +258,10 @@ Task DataLoader::ErrorRoutine(std::string title, std::string text, bool isHeavyC
     Debug::LogError(text);
     dialogState = DIALOG_STATE::ERROR;
     if (isHeavyCheck) {
-        const auto onClose = Guard(this, [this] { dialogState = DIALOG_STATE::PROCESSING; });
-        CommonDialog().PresetOpenOk(title, text, {.onClose = onClose});
-        co_await While([&] { return dialogState == DIALOG_STATE::ERROR; });
+        co_await CommonDialog().CoInsist([title, text](SimpleStretchWindow::OnClose onClose) {
+            CommonDialog().PresetOpenOk(title, text, {.onClose = onClose});
+        });
+        dialogState = DIALOG_STATE::PROCESSING;
     }
     GlobalUI::Get().tipsView->Hide();
     GlobalUI::Get().downloadProcess->Close();

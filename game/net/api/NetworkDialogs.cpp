@@ -70,17 +70,16 @@ Task Network::CoShowLoginError(std::string message)
     Dialog::Param param = LongText("ログインエラー", std::move(message));
     param.button1.enable = true;
     param.useTopClose = false;
-    Signal<ButtonResultID> pressed;
-    CommonDialog().Open(std::move(param), pressed);
-    co_await pressed;
+    co_await CommonDialog().CoInsist([param](Dialog::OnClose pressed) { CommonDialog().Open(param, pressed); });
 }
 
 TaskOf<bool> Network::CoAskRetry(std::string message)
 {
     Indicator(false);
-    Signal<ButtonResultID> pressed;
-    CommonDialog().PresetOpenTitleRetry("エラー", std::move(message), {.useTopClose = false, .onClose = pressed});
-    const bool retry = co_await pressed == ButtonResultID::BUTTON_2;
+    const auto ask = [message](Dialog::OnClose pressed) {
+        CommonDialog().PresetOpenTitleRetry("エラー", message, {.useTopClose = false, .onClose = pressed});
+    };
+    const bool retry = co_await CommonDialog().CoInsist(ask) == ButtonResultID::BUTTON_2;
     if (retry)
         Indicator(true);
     else
@@ -103,9 +102,10 @@ Task Network::CoTellAndReturn(std::string title, std::string message, Callback<>
 {
     errorFlag = true;
     Indicator(false);
-    Signal<ButtonResultID> pressed;
-    CommonDialog().PresetOpenOk(std::move(title), std::move(message), {.useTopClose = false, .onClose = pressed});
-    if (co_await pressed == ButtonResultID::BUTTON_1)
+    const auto tell = [title, message](Dialog::OnClose pressed) {
+        CommonDialog().PresetOpenOk(title, message, {.useTopClose = false, .onClose = pressed});
+    };
+    if (co_await CommonDialog().CoInsist(tell) == ButtonResultID::BUTTON_1)
         onOk();
     Run(CoChangeSceneTitle());
 }

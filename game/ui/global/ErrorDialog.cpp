@@ -15,6 +15,12 @@ std::string OrDefault(std::string message)
     return message.empty() ? ERROR_MESSAGRE : message;
 }
 
+void Open(std::string message, SimpleStretchWindow::OnClose onPressed)
+{
+    CommonDialog().PresetOpenOk(
+        ERROR_TITLE, OrDefault(std::move(message)), {.useTopClose = false, .onClose = std::move(onPressed)});
+}
+
 } // namespace
 
 std::string ErrorDialog::GetErrorMessage(ErrorCodeType id)
@@ -29,8 +35,7 @@ std::string ErrorDialog::GetErrorMessage(ErrorCodeType id)
 
 void ErrorDialog::OpenOK(std::string message, Callback<> onComplete)
 {
-    CommonDialog().PresetOpenOk(
-        ERROR_TITLE, OrDefault(std::move(message)), {.useTopClose = false, .onClose = onComplete});
+    Open(std::move(message), onComplete);
 }
 
 void ErrorDialog::OpenOK(ErrorCodeType id, Callback<> onComplete)
@@ -40,9 +45,7 @@ void ErrorDialog::OpenOK(ErrorCodeType id, Callback<> onComplete)
 
 Task ErrorDialog::CoOpenOK(std::string message)
 {
-    Signal pressed;
-    OpenOK(std::move(message), pressed);
-    co_await pressed;
+    co_await CommonDialog().CoInsist([message](SimpleStretchWindow::OnClose onPressed) { Open(message, onPressed); });
 }
 
 Task ErrorDialog::CoOpenOK(ErrorCodeType id)

@@ -3,10 +3,13 @@
 #include "engine/input/Input.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Waits.h"
+#include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "game/ui/widgets/ButtonLooks.h"
 
@@ -35,6 +38,19 @@ void SimpleStretchWindow::Open(Param param, OnClose onClose, OnClose onClosed)
     PlayIfNamed(current->param.openSound);
     Fill(current->param);
     motion = Run(CoOpen());
+}
+
+// A change of scene comes first: it may end whoever asks.
+TaskOf<ButtonResultID> SimpleStretchWindow::CoInsist(Callback<OnClose> ask)
+{
+    Signal<ButtonResultID> answer;
+    while (!answer.HasCome()) {
+        ask(answer);
+        co_await Until([&] {
+            return answer.HasCome() || (!IsNowOpen() && !Share::Get().sceneManagerVeyra->IsMoving());
+        });
+    }
+    co_return answer.Result();
 }
 
 void SimpleStretchWindow::ForcedClose()

@@ -79,6 +79,9 @@ public:
     static Options Defaults() { return {}; }
 
     void Open(Param param, OnClose onClose = {}, OnClose onClosed = {});
+    // For an answer that the game can't go on without: `ask` opens the dialog, once more whenever another has taken the
+    // window over.
+    TaskOf<ButtonResultID> CoInsist(Callback<OnClose> ask);
     // Like a press of the top close button, if a dialog is open.
     void ForcedClose();
     // These tell the open dialog's callbacks, and close nothing.

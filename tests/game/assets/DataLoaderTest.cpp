@@ -64,6 +64,15 @@ TEST_F(DataLoaderTest, HeavyFailuresShowOneDialogAndLeadToTheTitle)
     ExpectTheWayToTheTitle("エラー番号:2002");
 }
 
+TEST_F(DataLoaderTest, AHeavyFailureIsNotForgottenOverAnotherDialog)
+{
+    AskFor("missing", true);
+    Settle();
+    CommonDialog().PresetOpenOk("エラー", "リトライしますか？");
+    TapText("OK");
+    ExpectTheWayToTheTitle("エラー番号:2002");
+}
+
 TEST_F(DataLoaderTest, ASilentHostIsError2001)
 {
     server.Fail({.path = "dummy", .times = Fault::Always, .damage = Damage::NoAnswer});

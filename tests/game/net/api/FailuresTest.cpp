@@ -6,6 +6,7 @@
 #include "game/net/api/Http.h"
 #include "game/net/master/MasterDataManager.h"
 #include "game/net/messages/account/NoticeMessages.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "tests/game/net/api/ApiFixture.h"
 
 namespace game {
@@ -160,6 +161,20 @@ TEST_F(ApiFailures, ALostLineAsksAfterEveryThirdAttempt)
     Press(2);
     AwaitDialog("通信環境や接続状況を確認して");
     EXPECT_EQ(server.Paths().size(), 6u);
+    Press(2);
+    ExpectReply();
+}
+
+// A picture that fails with the same line, or a page's clock, may speak up at any time.
+TEST_F(ApiFailures, TheQuestionComesBackWhenAnotherDialogHasTakenItsPlace)
+{
+    server.Fail({.times = 3, .status = 500});
+    Send();
+    AwaitDialog("サーバーとの通信が切れました");
+    CommonDialog().PresetOpenOk("確認", "時間切れです");
+    AwaitDialog("時間切れです");
+    Press(1);
+    AwaitDialog("サーバーとの通信が切れました");
     Press(2);
     ExpectReply();
 }
