@@ -8,7 +8,7 @@
 #include "game/core/state/Share.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/home/MainMypageHome.h"
-#include "game/net/api/Network.h"
+#include "game/net/api/AskServer.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/spending/CostManager.h"
 #include "game/tutorial/TutorialDummyServer.h"
@@ -98,9 +98,7 @@ Task Main::CoOpenFirstPage()
 Task Main::CoServerHeaderFooter()
 {
     if (Utils::IsTutorialEnd()) {
-        const auto reply = co_await Api().Connect(SendMainGetFrameInfo{});
-        Api().Indicator(false);
-        ApplyFrameInfo(*reply);
+        ApplyFrameInfo(*co_await AskServer(SendMainGetFrameInfo{}));
     } else if (Utils::IsTutorialMypagePart() || Utils::IsTutorialQuestPart()) {
         ApplyFrameInfo(*TutorialDummyServer::GetReceive<FrameInfoReply>(TutorialDummyServer::ID::Qst_HeaderFooter));
     } else if (Utils::IsTutorialEvolPart() || Utils::IsTutorialLast()) {

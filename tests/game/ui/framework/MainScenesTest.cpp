@@ -3,6 +3,8 @@
 #include "game/core/state/Save.h"
 #include "game/data/records/labyrinth/MagicStoneData.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
@@ -60,11 +62,12 @@ TEST_F(LeavingMain, WorksAtAnyMomentOfAChangeOfPageAndLeavesEachPageOnce)
     for (int frames = 0; frames < 20; ++frames) {
         SCOPED_TRACE(frames);
         TakeNotes();
-        Pages().SetPage(QuestList, nullptr, FadeType::Screen);
+        Pages().SetPage(QuestList, nullptr, FadeType::Screen, Main::HistoryType::Add, true);
         Step(frames);
         Pages().ChangeScene("Title", false);
         ASSERT_TRUE(Reaches("Title"));
         EXPECT_FALSE(AreTouchesBlocked());
+        StepUntil([] { return !GlobalUI::Get().indicator->IsActive(); });
         EXPECT_THAT(TakeNotes(),
             testing::MatchesRegex("QuestHome.Check QuestHome.Exit QuestHome.Dispose"
                                   "( QuestList.Init QuestList.Exit QuestList.Dispose)?"));
