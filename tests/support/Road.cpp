@@ -36,7 +36,7 @@ void Road::RegisterGrownPlayer()
     server.GrowPlayer();
 }
 
-bool Road::AwaitScene(std::string_view name, double seconds)
+bool Road::AwaitScene(std::string_view name, std::optional<double> seconds)
 {
     return StepUntil([&] { return Scenes::ActiveName() == name; }, seconds);
 }
@@ -84,7 +84,7 @@ void Road::PassPopUps()
     Settle();
 }
 
-bool Road::AwaitPage(SubPage id, double seconds)
+bool Road::AwaitPage(SubPage id, std::optional<double> seconds)
 {
     SCOPED_TRACE("waiting for the page " + NameOf(id));
     const auto stands = [id] {

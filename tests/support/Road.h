@@ -14,7 +14,7 @@ public:
     void RegisterGrownPlayer(); // with every mode open and plenty to spend
 
     // Each returns when the scene has come; the title also waits until it takes taps.
-    bool AwaitScene(std::string_view name, double seconds = 60);
+    bool AwaitScene(std::string_view name, std::optional<double> seconds = {});
     void AwaitTitle();
 
     // The button for a new player, or else the screen.
@@ -24,7 +24,7 @@ public:
     // On the home page: closes what pops up until nothing more does.
     void PassPopUps();
     // Returns when that page stands in the Main scene and nothing moves.
-    bool AwaitPage(SubPage id, double seconds = 60);
+    bool AwaitPage(SubPage id, std::optional<double> seconds = {});
     // Waits for the dialog or window with these words, keeps a picture of it if `shot` names one, and answers.
     void Answer(std::string_view words, std::string_view button, const std::string& shot = "");
     // The same with the close button at the dialog's corner.

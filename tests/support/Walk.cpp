@@ -91,7 +91,7 @@ bool Walk::IsPlayerFreeOrEntertained() const
         || World::Get().Find<MovieController>() || std::ranges::any_of(World::Get().All<Control>(), canBeTapped);
 }
 
-Text& Walk::AwaitText(std::string_view words, double seconds)
+Text& Walk::AwaitText(std::string_view words, std::optional<double> seconds)
 {
     if (StepUntil([&] { return Sees(words); }, seconds))
         Settle();

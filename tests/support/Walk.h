@@ -27,7 +27,7 @@ public:
     ~Walk() override;
 
     // Lets the game run until a text contains these words and nothing moves. Raises if none does, telling what shows.
-    Text& AwaitText(std::string_view words, double seconds = 60);
+    Text& AwaitText(std::string_view words, std::optional<double> seconds = {});
 
     // Draws the screen, and keeps the picture under a running number if TANDEM_SHOTS names a folder.
     void Shot(const std::string& name);
