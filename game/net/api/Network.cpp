@@ -12,6 +12,9 @@
 #include "game/net/master/MasterDataManager.h"
 #include "game/net/messages/base/Endpoints.h"
 #include "game/net/messages/sample/RepeatMessages.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 namespace {
@@ -96,10 +99,19 @@ void Network::Enqueue(Call call, size_t position)
         entry->sendTask = task;
 }
 
+// The sign comes with the turn. A second tap before that would ask again, so touches are kept out from the start.
+Task Network::CoAwaitTurn(std::string uid, bool showsIndicator)
+{
+    std::optional<TouchHold> hold;
+    if (showsIndicator)
+        hold.emplace(*GlobalUI::Get().indicator->cover);
+    co_await Until([&] { return !connectList.empty() && connectList.front().uid == uid; });
+}
+
 // A request that cannot be sent keeps its entry, so that none behind it goes out before the title empties the queue.
 Task Network::CoConnect(Call call)
 {
-    co_await Until([&] { return !connectList.empty() && connectList.front().uid == call.uid; });
+    co_await CoAwaitTurn(call.uid, call.indicatorId == IndicatorId::BLACK_ALL);
     try {
         if (call.indicatorId == IndicatorId::BLACK_ALL)
             Indicator(true);

@@ -144,6 +144,7 @@ private:
 
     // The queue (Network.cpp).
     void Enqueue(Call call, size_t position);
+    Task CoAwaitTurn(std::string uid, bool showsIndicator);
     Task CoConnect(Call call);
     void KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call);
     void Repost(const Kro::Http::Param& param, const Call& call);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/tasks/AnimatorWrapper.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ constexpr auto ANIM_RING_LOOP = "Ring@Loop";
 void Indicator::Show(bool flag, Callback<> callback)
 {
     if (enable || !flag)
-        cover->SetActive(flag);
+        cover->Set(flag);
     if (!enable || flag == active) {
         callback();
         return;

@@ -7,6 +7,7 @@
 namespace game {
 
 class AnimatorWrapper;
+class TouchBlock;
 
 class Indicator : public Component {
 public:
@@ -19,9 +20,10 @@ public:
     void SetEnable() { enable = true; }
     void SetDisable() { enable = false; }
 
+    Ref<TouchBlock> cover; // a hold on it keeps touches out like the sign, but unseen
+
 private:
     Ref<AnimatorWrapper> animator, ringAnimator;
-    Ref<Object> cover;
     bool enable = true, active = false;
 
     DESCRIBE(Indicator, (Component), animator, ringAnimator, cover)

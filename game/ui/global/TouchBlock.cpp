@@ -23,10 +23,12 @@ void TouchBlock::Apply()
     SetActive(obj, isOn || !holds.empty());
 }
 
-TouchHold::TouchHold() : block(GlobalUI::Get().touchBlock)
+TouchHold::TouchHold() : TouchHold(*GlobalUI::Get().touchBlock) {}
+
+TouchHold::TouchHold(TouchBlock& block) : block(block)
 {
-    block->holds.push_back(this);
-    block->Apply();
+    block.holds.push_back(this);
+    block.Apply();
 }
 
 TouchHold::~TouchHold()

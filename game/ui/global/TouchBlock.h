@@ -31,6 +31,7 @@ private:
 class TouchHold {
 public:
     TouchHold();
+    explicit TouchHold(TouchBlock& block); // in place of the global one
     TouchHold(const TouchHold&) = delete;
     ~TouchHold();
 

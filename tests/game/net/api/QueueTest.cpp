@@ -1,3 +1,4 @@
+#include "engine/controls/Button.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "game/net/api/Http.h"
@@ -72,6 +73,19 @@ TEST_F(ApiQueue, RequestsGoOneAtATimeAndAFastOneTakesThePlaceOfItsId)
     Drain();
     EXPECT_EQ(trace, "first fast second third ");
     EXPECT_EQ(server.Paths().size(), 4u) << "a wrong phase id would have brought a login";
+}
+
+TEST_F(ApiQueue, ASecondTapAsksNothingWhileTheFirstWaitsForItsTurn)
+{
+    Button& button = Spawn("ui/Button", &Ui()).At<Button>();
+    button.onClick.Add([] { Api().Connect(SendNoticeGet{}, [] {}); });
+    server.Fail({.damage = Damage::NoAnswer});
+    Api().Connect(Echo("a battle's poll"));
+    Tap(button.Host());
+    Tap(button.Host());
+    EXPECT_EQ(Api().ConnectCount(), 2);
+    Api().ClearConnect();
+    EXPECT_TRUE(CanTap(button.Host()));
 }
 
 TEST_F(ApiQueue, ALostLineIsTriedTwiceMoreWithTheSameBytes)
