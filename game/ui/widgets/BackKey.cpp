@@ -20,9 +20,13 @@ struct LastBackClick {
 
 void BackKey::OnUpdate()
 {
-    if (std::exchange(wasTyping, Input::WantsText()) || !Input::WasPressed(Key::Back) || !IsWithinReach())
-        return;
-    if (std::exchange(Service<LastBackClick>().frame, Clock::Frame()) != Clock::Frame())
+    isPressed = !std::exchange(wasTyping, Input::WantsText()) && Input::WasPressed(Key::Back) && IsWithinReach();
+}
+
+void BackKey::OnLateUpdate()
+{
+    if (std::exchange(isPressed, false) && IsWithinReach()
+        && std::exchange(Service<LastBackClick>().frame, Clock::Frame()) != Clock::Frame())
         At<Button>().OnPointerClick({});
 }
 

@@ -1,4 +1,6 @@
 #include "engine/graphics/Screen.h"
+#include "engine/input/Input.h"
+#include "game/ui/global/TouchBlock.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 
@@ -23,6 +25,28 @@ TEST_F(BackButton, LeadsBackAndAtLastHome)
 
     TapNamed("Back");
     StepUntil([] { return Pages().GetCurrentPageId() == SubPage::MypageHome; });
+}
+
+Task CoShowGains(Signal<> closed)
+{
+    co_await closed;
+    const TouchHold hold;
+    co_await Seconds(1);
+}
+
+// The key may come in the very frame in which a task learns that the window it waited for has closed.
+TEST_F(BackButton, LeavesNoPageOnWhichATaskIsAboutToGoOn)
+{
+    Signal closed;
+    Page().Run(CoShowGains(closed));
+    closed();
+    Input::PressKey(Key::Back);
+    Settle();
+    EXPECT_EQ(Pages().GetCurrentPageId(), firstPage);
+
+    StepSeconds(1);
+    Input::PressKey(Key::Back);
+    StepUntil([] { return Pages().GetCurrentPageId() != firstPage; });
 }
 
 } // namespace
