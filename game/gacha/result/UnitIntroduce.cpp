@@ -12,6 +12,7 @@
 #include "game/result/windows/OnTop.h"
 #include "game/sound/SoundManager.h"
 #include "game/sound/Voices.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 

@@ -76,14 +76,11 @@ Task MainQuestChapter::CoUpdateOpenChapter(int state)
 
 Task MainQuestChapter::CoAskForOpinion()
 {
+    const auto window = co_await mainManager->mainShare->CoCreate<MainQuestInductionOpinion>();
+    if (!window)
+        co_return;
     Signal answered;
-    {
-        const TouchHold hold;
-        const auto window = co_await mainManager->mainShare->CoCreate<MainQuestInductionOpinion>();
-        if (!window)
-            co_return;
-        window->Open(*mainManager, answered);
-    }
+    window->Open(*mainManager, answered);
     co_await answered;
 }
 
