@@ -120,11 +120,11 @@ Task MainGachaHome::CoServerLotteryExecute()
         co_await CoStartOver({});
         co_return;
     }
-    const TouchHold hold;
     SendLotteryExecute request;
     request.id = executeGachaId = lotParam.masterId;
     request.type_Id = lotParam.TypeToSend();
     co_await CoApply(co_await AskServer(request, Network::GachaFlags));
+    const TouchHold hold; // an earlier one would end with the question whether to try a lost line again
     Resources::ReleaseUnused();
     const std::vector<GachaUnitParam> units = co_await CoDownLoadAssetBundles(localGacha.unitList);
     localGacha.unitList = units;

@@ -9,6 +9,7 @@
 #include "game/gacha/reveal/EffectGachaCommon.h"
 #include "game/gacha/select/MainGachaPhaseSelect.h"
 #include "game/result/windows/RareDropStaging.h"
+#include "game/ui/frame/MainFooter.h"
 #include "game/ui/framework/MainManager.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
@@ -235,6 +236,18 @@ TEST_F(Gacha, AUnitFromAChestOrAPresentGreetsToo)
     EXPECT_TRUE(reveal.IsRunning()) << "that tap came before the unit stood";
     TapNamed("Greeting");
     StepUntil([&] { return reveal.HasEnded(); });
+}
+
+TEST_F(Gacha, ADrawThatHadToBeRepeatedCannotBeLeftBeforeItsShow)
+{
+    Open(SubPage::GachaHome);
+    server.Fail({.path = "/lottery/execute", .times = 3, .status = 500});
+    server.Fail({.path = "sound/voice", .damage = server::Damage::NoAnswer});
+    DrawTen();
+    TapText("リトライ");
+    Await("Downloading...");
+    StepSeconds(1);
+    EXPECT_FALSE(CanTap(Hub().footer->At("ItemButton")));
 }
 
 TEST_F(Gacha, AGachaWhoseTimeIsUpIsNotDrawn)
