@@ -9,7 +9,6 @@
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/Tell.h"
-#include "game/ui/global/TouchBlock.h"
 #include "game/ui/widgets/ToggleGroups.h"
 
 namespace game {
