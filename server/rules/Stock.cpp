@@ -188,7 +188,7 @@ void SendPresent(Call& call, const Goods& goods, std::string title, Present::Sou
 {
     auto& presents = call.player.presents;
     const int id = presents.empty() ? 1 : presents.rbegin()->first + 1;
-    presents[id] = {goods, std::move(title), "ご利用ありがとうございます。", source, call.now};
+    presents[id] = {goods, std::move(title), "ロコとモコがお届けしました。メェ！", source, call.now};
 }
 
 } // namespace server

@@ -41,7 +41,7 @@ void TutorialRoad::BeginANewGame()
     Answer("同意が必要です", "同意する");
     AcceptDownload();
     AwaitScene("Main", 600);
-    Answer("きみの名前を", "おまかせ", "name");
+    Answer("あなたの名前を", "おまかせ", "name");
     TapText("OK");
     Answer("これからよろしくね", "OK");
 }

@@ -168,7 +168,7 @@ protected:
         TapNamed("Back");
         Back(ItemHome);
 
-        Go("アイテム一覧", ItemProssessionList, "items");
+        Go("所持品一覧", ItemProssessionList, "items");
         TapCell(*this, 0);
         Press("使用する", "use");
         Press("OK");
@@ -294,7 +294,7 @@ TEST_F(BelongingsWalk, NoBelongings)
     TapNamed("Back");
     for (const auto& [button, page, words] :
         {std::tuple("素材一覧", ItemMaterialProssessionList, "所持している素材はありません"),
-            {"アイテム一覧", ItemProssessionList, "所持しているアイテムはありません"},
+            {"所持品一覧", ItemProssessionList, "所持しているアイテムはありません"},
             {"武器強化", PowerUpEquipSelect, "所持している武器はありません"}}) {
         Back(ItemHome);
         Go(button, page);

@@ -108,7 +108,7 @@ protected:
 
     void GiveAName()
     {
-        AwaitText("きみの名前を");
+        AwaitText("あなたの名前を");
         server.EditPlayer([](server::Player& player) { // the walk `tutorial` shows what comes in between
             player.tutorialStep = server::TutorialFinished;
             player.preferences.seenPopups.fill(true);

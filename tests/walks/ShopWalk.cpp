@@ -166,7 +166,7 @@ protected:
             StepSeconds(1.45);
             Shot(shot);
         }
-        Answer("灯守感謝祭 当日です", "OK", "countdown-gifts");
+        Answer("灯守感謝祭 本日開幕！", "OK", "countdown-gifts");
     }
 
     void TakeTheLoginBonus(const std::string& shot)

@@ -89,7 +89,7 @@ protected:
     void LoseTheLineAndTryAgain()
     {
         server.Fail({.path = "/profile/setName", .times = Fault::Always, .damage = server::Damage::HangUp});
-        Answer("きみの名前を", "おまかせ");
+        Answer("あなたの名前を", "おまかせ");
         TapText("OK");
         AwaitText("リトライしますか");
         Shot("lost-name");
