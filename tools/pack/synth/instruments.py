@@ -38,12 +38,19 @@ def noise(count, width):
     return samples / (3 * samples.std())
 
 
-def struck(ring, partials, attack=0.003):
-    """Something hit or plucked. A partial is (multiple of the pitch, loudness, seconds to fall to a third)."""
+def string(count, slope, decay):
+    """The partials of a plucked string: each is softer than the one below it, and sooner gone."""
+    return [(number, number**-slope, decay * number**-0.7) for number in range(1, count + 1)]
+
+
+def struck(ring, partials, attack=0.003, knock=0.0):
+    """Something hit or plucked. A partial is (multiple of the pitch, loudness, seconds to fall to a third).
+    The knock is the noise of the finger or the mallet, without which a note sounds like a test tone."""
     def play(tone):
         time, phase = tone.clock(ring)
-        audible = [partial for partial in partials if partial[0] * tone.start < 12000]
+        audible = [partial for partial in partials if partial[0] * tone.start < 14000]
         samples = sum(level * np.sin(ratio * phase) * np.exp(-time / decay) for ratio, level, decay in audible)
+        samples += knock * noise(len(time), 7000) * np.exp(-time / 0.006)
         return samples * envelope(time, attack, ring)
     return play
 
@@ -66,13 +73,22 @@ def sustained(harmonics, attack, release, vibrato=0.0, detunes=(1,)):
 def drum(tone):
     time, phase = tone.clock(0.3)
     skin = np.sin(phase + 12 * (1 - np.exp(-time / 0.03))) * np.exp(-time / 0.11)
-    return (skin + 0.3 * noise(len(time), 900) * np.exp(-time / 0.02)) * envelope(time, 0.002, 0.2)
+    # A phone plays little below 400 Hz: there the stick is all that is heard of a drum.
+    stick = noise(len(time), 900) * np.exp(-time / 0.02) + noise(len(time), 5000) * np.exp(-time / 0.008)
+    return (skin + 0.4 * stick) * envelope(time, 0.002, 0.2)
 
 
 def brush(tone):
     """A short hiss around the pitch: low for a snare or a blow, high for a shaker."""
     time, phase = tone.clock(0.1)
     return noise(len(time), tone.start / 2) * np.sin(phase) * np.exp(-time / 0.045) * envelope(time, 0.004, 0.1)
+
+
+def hat(tone):
+    """The hiss of a cymbal or a shaker, whatever its pitch."""
+    time, _ = tone.clock(0.1)
+    hiss = np.diff(noise(len(time) + 2, 14000), 2)  # the differences leave the highs
+    return hiss * np.exp(-time / 0.03) * envelope(time, 0.002, 0.1)
 
 
 def wind(tone):
@@ -82,18 +98,21 @@ def wind(tone):
 
 
 INSTRUMENTS = {
-    "bell": struck(1.0, [(1, 1, 0.55), (2, 0.18, 0.3), (3, 0.05, 0.15), (4.02, 0.08, 0.07)]),
-    "chime": struck(0.25, [(1, 1, 0.12), (2, 0.15, 0.06), (4.02, 0.05, 0.025)]),
-    "coin": struck(0.12, [(1, 1, 0.06), (2.76, 0.3, 0.04), (5.4, 0.1, 0.02)], attack=0.001),
-    "wood": struck(0.1, [(1, 1, 0.05), (3.9, 0.2, 0.012)], attack=0.002),
-    "marimba": struck(0.4, [(1, 1, 0.22), (4, 0.2, 0.04), (9.9, 0.03, 0.012)]),
-    "harp": struck(0.9, [(1, 1, 0.6), (2, 0.42, 0.35), (3, 0.2, 0.2), (4, 0.09, 0.12), (5, 0.04, 0.08)], attack=0.005),
-    "bass": struck(0.15, [(1, 1, 1.1), (2, 0.5, 0.6), (3, 0.2, 0.3), (4, 0.08, 0.15)], attack=0.01),
-    "flute": sustained([1, 0.22, 0.1, 0.03], attack=0.06, release=0.16, vibrato=0.005),
-    "horn": sustained([1, 0.6, 0.38, 0.2, 0.1, 0.05], 0.035, 0.12, vibrato=0.003, detunes=(0.9988, 1.0012)),
-    "strings": sustained([1, 0.45, 0.28, 0.16, 0.09, 0.05, 0.03], 0.45, 0.6, vibrato=0.002, detunes=(0.997, 1, 1.0034)),
-    "drop": sustained([1, 0.08], attack=0.006, release=0.05),
+    "bell": struck(1.0, [(1, 1, 0.55), (2, 0.3, 0.35), (3, 0.14, 0.2), (4.02, 0.16, 0.1), (6.8, 0.08, 0.05)],
+                   knock=0.05),
+    "chime": struck(0.25, [(1, 1, 0.12), (2, 0.25, 0.07), (4.02, 0.15, 0.04), (6.8, 0.08, 0.02)], knock=0.06),
+    "coin": struck(0.12, [(1, 1, 0.06), (2.76, 0.45, 0.05), (5.4, 0.25, 0.03)], attack=0.001),
+    "wood": struck(0.1, [(1, 1, 0.05), (2.9, 0.3, 0.02), (5.2, 0.2, 0.01)], attack=0.002, knock=0.2),
+    "marimba": struck(0.4, [(1, 1, 0.22), (4, 0.3, 0.06), (9.9, 0.08, 0.02)], knock=0.12),
+    "harp": struck(0.9, string(16, 1.1, 0.7), attack=0.004, knock=0.04),
+    "bass": struck(0.15, string(14, 0.9, 1.0), attack=0.008, knock=0.05),
+    "flute": sustained([1, 0.3, 0.16, 0.07, 0.04, 0.02], attack=0.06, release=0.16, vibrato=0.005),
+    "horn": sustained([0.68**number for number in range(12)], 0.035, 0.12, vibrato=0.003, detunes=(0.9985, 1.0015)),
+    "strings": sustained([number**-1.3 for number in range(1, 15)], 0.3, 0.6, vibrato=0.002,
+                         detunes=(0.9955, 0.9985, 1.0012, 1.005)),
+    "drop": sustained([1, 0.2, 0.08], attack=0.006, release=0.05),
     "drum": drum,
     "brush": brush,
+    "hat": hat,
     "wind": wind,
 }

@@ -8,6 +8,9 @@ from .instruments import INSTRUMENTS, RATE, Tone, noise
 
 SAMPLE = np.float32  # fine enough for 16 bits, and half the memory to walk through
 SILENCE = 10 ** (-50 / 20)  # of the peak
+CEILING = 10 ** (-1.5 / 20)  # leaves room for what the encoder adds
+# The game plays music at 0.4 of its level, and effects have to be heard above it. What is too loud then is limited.
+MUSIC_LIFT, EFFECT_LIFT = 10 ** (1 / 20), 10 ** (6 / 20)
 
 
 def render(score):
@@ -15,7 +18,8 @@ def render(score):
     settings = score.settings
     samples = _add_room(_mix(score), settings["room"], seconds=2.4 if settings["stereo"] else 0.9)
     samples = _wrap(samples, round(score.length * 60 / settings["tempo"] * RATE)) if settings["loop"] else _trim(samples)
-    return samples * (10 ** (settings["peak"] / 20) / max(samples.max(), -samples.min()))
+    samples = samples * (10 ** (settings["peak"] / 20) / max(samples.max(), -samples.min()))
+    return _limit(samples * (MUSIC_LIFT if settings["stereo"] else EFFECT_LIFT), wraps=settings["loop"])
 
 
 def encode(samples):
@@ -40,11 +44,15 @@ def _mix(score):
     longest_ring = 1.1
     channels = 2 if score.settings["stereo"] else 1
     mix = np.zeros((channels, int((score.length * beat + longest_ring) * RATE)), SAMPLE)
+    player = np.random.default_rng(len(score.notes))
     for note in score.notes:
         samples = _play(note.instrument, Tone(hertz(note.pitch), hertz(note.last_pitch), note.length * beat))
         # Notes between the beats are a little softer, as a player's would be.
         level = note.level * (1 if note.beat % 1 == 0 or not score.bars else 0.8)
         start = round(note.beat * beat * RATE)
+        if score.bars:  # music; nobody plays it like a clock
+            level *= player.uniform(0.82, 1)
+            start += round(player.uniform(0, 0.009) * RATE)
         for channel, side in zip(mix, (-1, 1)):
             channel[start:start + len(samples)] += samples * (level * np.sqrt(1 + side * note.pan))
     return mix
@@ -58,7 +66,7 @@ def _add_room(mix, amount, seconds):
 @functools.cache
 def _room(ear, amount, seconds):
     time = np.arange(int(seconds * RATE)) / RATE
-    echo = noise(len(time) + ear, 3500)[:len(time)] * np.exp(-7 * time / seconds) * np.minimum(time / 0.03, 1)
+    echo = noise(len(time) + ear, 6000)[:len(time)] * np.exp(-7 * time / seconds) * np.minimum(time / 0.03, 1)
     response = echo * amount / np.sqrt(np.sum(echo**2))
     response[0] = 1
     return response
@@ -73,6 +81,18 @@ def _convolve(samples, response):
     for start in range(0, len(samples), step):
         result[start:start + size] += np.fft.irfft(np.fft.rfft(samples[start:start + step], size) * spectrum)
     return result[:len(samples) + len(response)]
+
+
+def _limit(samples, wraps):
+    """Turns down what would pass the ceiling, a little beforehand and gently, so that nothing is cut off."""
+    block, reach = 64, 12
+    peaks = np.abs(samples).max(axis=0)
+    peaks = np.pad(peaks, (0, -len(peaks) % block)).reshape(-1, block).max(axis=1)
+    gain = np.pad(np.minimum(1, CEILING / np.maximum(peaks, 1e-9)), 2 * reach, "wrap" if wraps else "edge")
+    window = np.lib.stride_tricks.sliding_window_view
+    lowest = window(gain, 2 * reach + 1).min(axis=1)
+    smooth = window(lowest, 2 * reach + 1).mean(axis=1)
+    return samples * np.interp(np.arange(samples.shape[1]), (np.arange(len(smooth)) + 0.5) * block, smooth)
 
 
 def _wrap(samples, length):

@@ -1,6 +1,6 @@
 """Reads score files into notes. A mistake raises ValueError with the name of the sound."""
 import re
-from dataclasses import dataclass, field
+from dataclasses import dataclass, field, replace
 
 from .instruments import INSTRUMENTS
 
@@ -9,12 +9,12 @@ CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7
                "sus": (0, 5, 7)}
 SETTINGS = {"tempo": 60.0, "beats": 4.0, "transpose": 0.0, "room": 0.12, "peak": -12.0, "loop": 0.0, "stereo": 0.0}
 PITCH_NAME = r"([A-G])([#b]?)"
-TRACK = re.compile(r"(\w+) +([\d.]+)(?: +pan +(\S+))?(?: +from +(\S+))? *: (.*)")
+TRACK = re.compile(r"([\w/-]+) +([\d.]+)(?: +pan +(\S+))?(?: +from +(\S+))? *: (.*)")
 
 
 @dataclass
 class Note:
-    instrument: str
+    instrument: str  # while a score is read, one for each time through: "horn/flute"
     beat: float
     length: float
     pitch: int  # in semitones; middle C is 60
@@ -51,7 +51,18 @@ def parse(name, lines):
             _parse_line(score, line)
     except (ValueError, KeyError, IndexError, AttributeError) as error:
         raise ValueError(f"sound {name}, at '{line[:40]}': {error}") from error
+    _repeat(score)
     return score
+
+
+def _repeat(score):
+    """Plays the piece as often as a track has instruments."""
+    players = [note.instrument.split("/") for note in score.notes]
+    times = max(map(len, players))
+    notes = [replace(note, instrument=names[time % len(names)], beat=note.beat + time * score.length)
+             for time in range(times) for note, names in zip(score.notes, players)]
+    score.notes = [note for note in notes if note.instrument != "-"]
+    score.length *= times
 
 
 def _parse_line(score, line):
@@ -69,8 +80,9 @@ def _parse_line(score, line):
 
 
 def _parse_track(score, instrument, level, pan, lowest, text):
-    if instrument not in INSTRUMENTS:
-        raise ValueError(f"no instrument '{instrument}'")
+    for name in instrument.split("/"):
+        if name not in {"-", *INSTRUMENTS}:
+            raise ValueError(f"no instrument '{name}'")
     beat, length = 0.0, 1.0
     words = text.split()
     repeats = words[-1] == "..."
