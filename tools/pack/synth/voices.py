@@ -16,10 +16,12 @@ LINES_OF_MOOD = {
 }
 # Fourths and fifths around the written key, which stay in tune with the other effects.
 TRANSPOSITIONS = [-7, -5, 0, 5, 7]
+# Bosses of the stories that speak in battle (`CharaId2EnemyId2`).
+SPEAKING_FOES = {"bel_001", "ech_001", "god_001", "hal_001", "luc_001"}
 
 
 def units():
-    return sorted({row.identification_name for row in sheets.rows("UnitListData")})
+    return sorted({row.identification_name for row in sheets.rows("UnitListData")} | SPEAKING_FOES)
 
 
 def transposition(unit):
