@@ -8,6 +8,8 @@
 
 namespace game {
 
+constexpr float ECHO_SECONDS = 0.05f, ECHO_LEVEL = 0.2f;
+
 void Sound::Initialize(Object& parent)
 {
     if (std::exchange(isInitialize, true))
@@ -76,12 +78,16 @@ void Sound::PlaySE(const std::string& key, bool isLoop, float volume)
     if (!clip || !channel || std::ranges::count(oneShotList, key, &OneShotSound::key) > MAX_PLAYBACK_COUNT)
         return;
 
+    // Copies that start together would not sound like more, only up to four times as loud.
+    const bool isEcho = std::ranges::any_of(oneShotList, [&](const OneShotSound& oneShot) {
+        return oneShot.key == key && clip->Length() - oneShot.secondsLeft < ECHO_SECONDS;
+    });
     channel->key = key;
     AudioSource& source = *channel->source;
     source.Stop();
     source.SetClip(isLoop ? clip : nullptr);
     source.SetLoops(isLoop);
-    source.SetVolume(volume);
+    source.SetVolume(isEcho ? volume * ECHO_LEVEL : volume);
     if (isLoop)
         return source.Play();
     oneShotList.push_back({key, clip->Length()});

@@ -25,11 +25,13 @@ void EffectGachaSound::Play(EffectGachaCommon::TypeStart start, bool isNew)
     sounds.PlayOneTimeBgm(currentPlayKey);
 }
 
-// At normal speed the two keep step by themselves, and a jump in every frame would be heard.
+// A jump in every frame would be heard as a rattle. At normal speed the two keep step by themselves; after a hurried
+// stretch the music catches up once.
 void EffectGachaSound::Update(const Animator& effect, bool isHurried)
 {
     const std::string state(effect.StateName());
-    if (std::exchange(lastState, state) == state && !isHurried)
+    const bool isHurryOver = std::exchange(wasHurried, isHurried) && !isHurried;
+    if (std::exchange(lastState, state) == state && !isHurryOver)
         return;
     const float fanfare = effect.LengthOf(opening), length = effect.LengthOf(state);
     const bool isUnit = EffectGachaCommon::IsUnitReveal(state);

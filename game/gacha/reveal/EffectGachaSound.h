@@ -1,5 +1,5 @@
-// The music of the reveal. A track is an opening followed by a fanfare, and is kept in step with the effect: it jumps
-// when that is hurried, and the way to each later unit plays the end of the opening again.
+// The music of the reveal. A track is an opening followed by a fanfare, and is kept in step with the effect: it catches
+// up when that was hurried, and the way to each later unit plays the end of the opening again.
 #pragma once
 
 #include "engine/scene/Task.h"
@@ -23,7 +23,7 @@ public:
 
 private:
     std::string currentPlayKey, opening, lastState;
-    bool isMuted = false;
+    bool isMuted = false, wasHurried = false;
 };
 
 } // namespace game

@@ -78,6 +78,9 @@ TEST_F(Audio, IsHeardAtItsVolumeUntilTheClipIsDestroyed)
 {
     Service<Mixer>().StartRecording();
     auto peakAt = [&](float volume) {
+        source->Stop();
+        Step(); // what was stopped fades for a moment
+        TakePeak();
         source->SetVolume(volume);
         source->Play();
         Step(10);
