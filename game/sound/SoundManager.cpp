@@ -209,9 +209,11 @@ void SoundManager::OnMusicOver(const std::string& key, const AudioSource& channe
 
 void SoundManager::Unload(const std::string& key)
 {
+    // Pieces of music may share a bundle, and each gives back only what it holds.
+    const bool holdsBundle = sound.IsLoaded(key) || !CheckBgm(key);
     sound.Unload(key);
     std::optional<std::string> bundle = catalog.CheckBundle(key);
-    for (size_t holds = 1 + std::erase(postponedReleases, key); bundle && holds > 0; --holds)
+    for (size_t holds = holdsBundle + std::erase(postponedReleases, key); bundle && holds > 0; --holds)
         Share::Get().dataloader->UnLoadRequest(*bundle, true);
 }
 

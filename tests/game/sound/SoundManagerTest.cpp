@@ -25,9 +25,10 @@ struct Sounds : BareGame {
         BareGame::Start();
         SetTable(&CommonConstant::key, {{{}, "LATEST_BUNDLE_VERSION", 1}});
         SetTable(&SoundData::key,
-            {Row("Mypage", "BGM", "mypage", "mypage"), Row("Gania", "BGM", "gania", "gania"),
-                Row("Victory", "BGM", "victory", "victory"), Row("Gauge", "COMMON_SE", "", "gauge"),
-                Row("LvUp", "COMMON_SE", "", "level_up"), Row("Lost", "COMMON_SE", "", "lost"),
+            {Row("Mypage", "BGM", "mypage", "mypage"), Row("SameBundle", "BGM", "mypage", "mypage"),
+                Row("Gania", "BGM", "gania", "gania"), Row("Victory", "BGM", "victory", "victory"),
+                Row("Gauge", "COMMON_SE", "", "gauge"), Row("LvUp", "COMMON_SE", "", "level_up"),
+                Row("Lost", "COMMON_SE", "", "lost"),
                 Row("Voice_Op_mir_001_0002", "VOICE", "opening", "murmur"), Row("Nido", "SUMMON_SE", "27", "summon"),
                 Row("Whale", "SUMMON_SE", "3", "summon"), Row("Odd", "NOISE", "odd", "odd")});
         sounds = Share::Get().soundMgr;
@@ -282,8 +283,8 @@ TEST_F(Sounds, AStagingGoesOnWithoutASoundThatCannotBeHad)
 TEST_F(Sounds, KeysAreSortedIntoKindsAnewWithEachTable)
 {
     sounds->LoadSoundMasterData();
-    EXPECT_EQ(sounds->GetBgm(3), "MainTheme");
-    EXPECT_THROW(sounds->GetBgm(4), std::out_of_range);
+    EXPECT_EQ(sounds->GetBgm(4), "MainTheme");
+    EXPECT_THROW(sounds->GetBgm(5), std::out_of_range);
     EXPECT_EQ(sounds->GetSeSummon(27), "Nido");
     EXPECT_EQ(sounds->GetSeSummon(2), "");
     EXPECT_TRUE(sounds->CheckSe("OK2"));
