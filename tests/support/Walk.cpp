@@ -2,6 +2,7 @@
 
 #include "engine/base/Service.h"
 #include "engine/controls/Control.h"
+#include "engine/device/CrashReports.h"
 #include "engine/graphics/Screen.h"
 #include "engine/io/Files.h"
 #include "engine/render/PicturePreloader.h"
@@ -50,6 +51,8 @@ void Walk::TearDown()
     const bool hasItsServer = !SecondClient::GivenAccount();
     if (!HasFailure() && hasItsServer && Scenes::ActiveName() == "Main" && Utils::IsTutorialEnd())
         ExpectTheBooksAgree();
+    for (const CrashReports::Report& report : Service<CrashReports>().reports)
+        ADD_FAILURE() << "A crash report: " << report.title << ", " << report.reason;
     if (HasFailure())
         Shot("failed");
     BareGame::TearDown();

@@ -1,5 +1,6 @@
 #include "tests/support/Road.h"
 
+#include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
@@ -139,6 +140,7 @@ TEST_F(Mishaps, AFullDiskIsNotBlamedOnTheLine)
     TapStart();
     AwaitText("保存できませんでした");
     TakeErrors();
+    EXPECT_THAT(std::exchange(Service<CrashReports>().reports, {}), testing::SizeIs(1));
 }
 
 TEST_F(Mishaps, ASessionThatIsNeverValidEndsAtTheTitle)

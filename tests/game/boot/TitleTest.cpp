@@ -1,5 +1,6 @@
 #include "tests/game/boot/TitleFixture.h"
 
+#include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "game/boot/AgreementViewWindow.h"
@@ -123,6 +124,7 @@ TEST_F(AtTheTitle, AnExceptionOnTheWayGivesTheTitleBack)
     StepUntil([&] { return CountOf("/version/get") == 1 && Sees("タップしてスタート"); });
     Settle();
     EXPECT_THAT(TakeErrors(), testing::SizeIs(1));
+    EXPECT_THAT(std::exchange(Service<CrashReports>().reports, {}), testing::SizeIs(1));
     EXPECT_FALSE(AreTouchesBlocked());
     EXPECT_FALSE(GlobalUI::Get().indicator->IsActive());
 
