@@ -111,7 +111,7 @@ TEST_F(ServerRules, ALastChapterWithoutBattlesAnnouncesNoHardMode)
     }
 }
 
-TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardModeThreeTimesADay)
+TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardMode)
 {
     constexpr int Hard = 1;
     ClearUpTo(4);
@@ -120,14 +120,19 @@ TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardModeThreeTimes
     EXPECT_EQ(Ask("/quest/map")[5], List(2, 1));
     Ask("/quest/played");
     EXPECT_EQ(Ask("/quest/map")[5], List(2, 0));
+    EXPECT_EQ(Start(2, Hard)[0], 0);
+}
 
+TEST_F(ServerRules, SomeEventsAreOpenThreeTimesADay)
+{
+    constexpr int Event = 3, Shower = 30501;
     for (const bool canRetry : {true, true, false}) {
-        EXPECT_EQ(Start(2, Hard)[0], 0);
+        EXPECT_EQ(Start(Shower, Event)[0], 0);
         EXPECT_EQ(Win()[8], canRetry);
     }
-    EXPECT_EQ(Start(2, Hard)[0], SubResult::SystemMax);
+    EXPECT_EQ(Start(Shower, Event)[0], SubResult::SystemMax);
     server.AdvanceClock(Day);
-    EXPECT_EQ(Start(2, Hard)[0], 0);
+    EXPECT_EQ(Start(Shower, Event)[0], 0);
 }
 
 TEST_F(ServerRules, SkippingNeedsAllMissionsTicketsAndAp)
