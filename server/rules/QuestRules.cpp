@@ -195,8 +195,10 @@ Value End(Call& call)
     QuestRun run = std::exchange(call.player.run, {});
     if (run.questId == 0)
         return List(SubResult::AlreadyExecuted);
-    if (outcome == Outcome::Defeated && run.questId == QuestThatMustBeLost)
+    if (outcome == Outcome::Defeated && run.questId == QuestThatMustBeLost) {
         KeptRecord(call.player, run).isCleared = true;
+        KeptRecord(call.player, run).missions.fill(true); // or its chapter could never be complete
+    }
     if (outcome != Outcome::Won)
         return List(SubResult::Defeat);
 
@@ -215,7 +217,7 @@ Value Skip(Call& call)
     const MissionFlags missions = RecordOf(call.player, run.questId, run.isHard).missions;
     Require(times <= MaxSkips && std::ranges::all_of(missions, std::identity()), "the quest cannot be skipped");
 
-    SubResult result = MayPlay(call, run, times);
+    SubResult result = run.questId == QuestThatMustBeLost ? SubResult::NoOpen : MayPlay(call, run, times);
     if (result == SubResult::Success && !Pay(call.player, {{Kind::Item, SkipTicket, times}}))
         result = SubResult::NoItem;
 

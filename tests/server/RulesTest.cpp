@@ -89,6 +89,8 @@ TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
     ClearUpTo(14);
     EXPECT_EQ(lose(121), 701);
     EXPECT_EQ(device.Login()[24], List());
+    EXPECT_EQ(Ask("/quest/map")[0][0][14], List(121, true, true, true, true, true, true, false, false, false, false));
+    EXPECT_EQ(Ask("/quest/skip", List(0, 121, 1, 31, 1, 1))[0], SubResult::NoOpen) << "or a ticket would buy the win";
 }
 
 TEST_F(ServerRules, AHiddenQuestAppearsWhenItsEventIsCleared)
