@@ -1,6 +1,7 @@
 #include "tests/support/SampleTables.h"
 
 #include "game/Prelude.h"
+#include "game/battle/flow/BattleUtils.h"
 #include "game/data/master/AllRecords.h"
 #include "game/data/master/Common.h"
 
@@ -172,7 +173,10 @@ TEST_F(SampleTables, GoodsLeadSomewhere)
 TEST_F(SampleTables, BattlesLeadSomewhere)
 {
     Each(&SkillData::id, [&](auto& skill) {
-        May<SkillEffectData>(skill.effect_id);
+        if (BattleUtils::IsMonsterTandemEffect(skill.effect_id))
+            Must<TandemSkillData>(skill.tandem_id);
+        else
+            May<SkillEffectData>(skill.effect_id);
         for (auto& status : skill.statuses) {
             Must<SkillStatusType>(ToInt(status.type));
             if (status.type == SkillParam::StatusType::UNIT_CALL)

@@ -401,6 +401,9 @@ MONSTERS = {
     5034: lambda: embed(summons.animal(27), -20, -4, 440 / 480),
 }
 
+# The middles of the parts that can be aimed at.
+TARGETS = {401: ((200, 290), (366, 236))}
+
 
 def monster(monster_id):
     return document(400, 400, marked("shadow", ground_shadow(200, 382, 140)), MONSTERS[int(monster_id)]())

@@ -15,6 +15,7 @@ from . import FIGURES, card
 from .motions import FACES, controller_path
 
 UNIT_HEIGHT = 0.21
+TARGET_SIZE = 110  # of a boss's part that can be aimed at, in the picture's units
 STAFFS = ("staff", "rod", "bell", "lantern", "pole-lantern")
 
 
@@ -83,7 +84,8 @@ def monster(model_id, monster_id, height):
         "trunk": trunk,
         "wince": revealed("wince", without("eyes", trunk)),
     }
-    return _creature(model_id, parts, 1.5 if height > 0.25 else 1, (200, 380), height, 340, "Monster")
+    targets = monsters.TARGETS.get(int(monster_id), ())
+    return _creature(model_id, parts, 1.5 if height > 0.25 else 1, (200, 380), height, 340, "Monster", targets)
 
 
 def summon(model_id, summon_id):
@@ -91,9 +93,14 @@ def summon(model_id, summon_id):
     return _creature(model_id, parts, 1.25, (240, 460), 0.3, 440, "Unit")
 
 
-def _creature(model_id, parts, density, feet, height, drawn_height, layer):
+def _creature(model_id, parts, density, feet, height, drawn_height, layer, targets=()):
     puppet = Puppet(parts, density, feet)
     limbs = puppet.joint("Left", (160, 230), "left"), puppet.joint("Right", (240, 230), "right")
+    aims = [puppet.joint(f"PartsObject_{n}", point, _hit_box) for n, point in enumerate(targets, 1)]
     return puppet.figure(
-        str(model_id), "creature", height, drawn_height, height * 0.8, *limbs, "trunk", "wince", layer=layer
+        str(model_id), "creature", height, drawn_height, height * 0.8, *limbs, "trunk", "wince", *aims, layer=layer
     )
+
+
+def _hit_box(_):
+    return Element("HitBox", size=(TARGET_SIZE,) * 3)
