@@ -127,7 +127,7 @@ protected:
         StepUntil([] { return BattleScene::FindBattle() && BattleScene::Fight().mainLoop; });
     }
 
-    void WinAndReturn(SubPage page = SubPage::LabyrinthMap)
+    void WinAndReturn(Place place, SubPage page = SubPage::LabyrinthMap)
     {
         ASSERT_TRUE(FightOnAuto(*this));
         std::map<int, int64_t> wounds;
@@ -135,7 +135,14 @@ protected:
             wounds[unit.masterId] = unit.hp;
         TapThroughResult(*this);
         Shot("result");
-        Go("ObjOK", page);
+        if (place == CLOCK) { // it has an epilogue, which doesn't lead back to the map
+            TapNamed("ObjOK");
+            SkipStory(*this);
+            AwaitPage(SubPage::LabyrinthHome);
+            EnterFloor(0);
+        } else {
+            Go("ObjOK", page);
+        }
         for (const auto& unit : MembersOf(Season().partyInfo.Current()))
             EXPECT_EQ(unit->hp, wounds[unit->masterId]);
     }
@@ -169,7 +176,7 @@ protected:
         TapStart();
         Answer("続きからはじめますか", "OK", "resume");
         AwaitScene("Battle");
-        WinAndReturn(SubPage::MypageHome);
+        WinAndReturn(BAKERY, SubPage::MypageHome);
         OpenFromHome();
         EnterFloor(0);
     }
@@ -290,7 +297,7 @@ TEST_F(DelverWalk, Labyrinth)
     Approach(ENTRANCE);
     Depart();
     Shot("battle");
-    WinAndReturn();
+    WinAndReturn(ENTRANCE);
     EXPECT_FALSE(FloorIcon(ENTRANCE).isDrawTreasure());
     ReadAndSave();
 
@@ -303,7 +310,7 @@ TEST_F(DelverWalk, Labyrinth)
         Depart();
         StepSeconds(0.3);
         Shot("battle");
-        WinAndReturn();
+        WinAndReturn(place);
     }
     TapNamed("HeaderManager");
     Answer("報酬が増えます", "閉じる", "bonus");
@@ -325,7 +332,7 @@ TEST_F(DelverWalk, APartyFreshFromTheStoryBeatsTheFirstFloor)
     EnterAsANewcomer();
     for (const Place place : {ENTRANCE, BAKERY, TABLE, CLOCK}) {
         DepartUnarmed(place);
-        ASSERT_NO_FATAL_FAILURE(WinAndReturn()) << "at icon " << place;
+        ASSERT_NO_FATAL_FAILURE(WinAndReturn(place)) << "at icon " << place;
     }
     EXPECT_TRUE(FloorIcon(CLOCK).isClear());
 }

@@ -16,14 +16,11 @@ class Model:
     monster_id: int  # the first that uses it, and gives it its looks
     scale: float
     slots: dict = field(default_factory=dict)  # where it stands, by map
+    is_giant: bool = False
 
     @property
     def is_boss(self):
         return self.id >= FIRST_BOSS_MODEL
-
-    @property
-    def is_giant(self):
-        return any(map_id in SPECIAL_MAPS for map_id in self.slots)
 
     @property
     def height(self):
@@ -43,4 +40,5 @@ def monster_models():
             for slot in range(3):
                 if model := of_monster.get(wave[f"monster{slot + 1}_id"]):
                     model.slots[int(battle.battle_map_id)] = slot
+                    model.is_giant |= int(battle.battle_map_id) in SPECIAL_MAPS or battle.battle_map_type == "1"
     return [model for model in models.values() if model.id > 0]
