@@ -5,7 +5,7 @@
 #include "engine/input/Input.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/hud/BattleFooter.h"
-#include "game/battle/staging/BattleSummon.h"
+#include "game/battle/tandem/BattleSummon.h"
 #include "game/battle/tandem/BattleTouchObj.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"

@@ -2,7 +2,7 @@
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/BattleStamp.h"
-#include "game/battle/staging/BattleSummon.h"
+#include "game/battle/tandem/BattleSummon.h"
 #include "game/core/state/Param.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "server/rules/UnionBattle.h"

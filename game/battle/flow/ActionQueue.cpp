@@ -12,7 +12,7 @@
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/BattleUnitInfo.h"
 #include "game/battle/rules/Affinities.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/staging/BattleMotion.h"
 #include "game/battle/tandem/BattleTouchObj.h"

@@ -16,7 +16,7 @@
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleTandemDamage.h"
 #include "game/battle/staging/BattleText.h"
 #include "game/core/state/SaveQuestBattle.h"

@@ -23,7 +23,7 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleCamera.h"
 #include "game/battle/staging/BattleEffectManager.h"
 #include "game/battle/staging/BattleKamera.h"

@@ -5,8 +5,8 @@
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/hud/BattleSkillWindow.h"
 #include "game/battle/hud/BattleUnitInfo.h"
-#include "game/battle/staging/BattleSummon.h"
 #include "game/battle/tandem/BattleLinkStock.h"
+#include "game/battle/tandem/BattleSummon.h"
 #include "game/battle/tandem/BattleTouchObj.h"
 
 namespace game {

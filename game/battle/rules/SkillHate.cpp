@@ -4,10 +4,10 @@
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/rules/BattleCoAbility.h"
-#include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/rules/SkillStatuses.h"
 #include "game/battle/rules/Targets.h"
 #include "game/battle/rules/Vocabulary.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/data/records/battle/SkillData.h"
 
 namespace game::SkillHate {

@@ -6,7 +6,7 @@
 #include "game/battle/flow/BattleUtils.h"
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/BattleStatusBar.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleKamera.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/staging/SkillStaging.h"

@@ -9,9 +9,9 @@
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/BattleUnitInfo.h"
 #include "game/battle/hud/tutorial/BattleTutorial.h"
-#include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/rules/StatusRules.h"
 #include "game/battle/rules/Vocabulary.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/SkillStaging.h"
 #include "game/data/records/battle/SkillData.h"
 

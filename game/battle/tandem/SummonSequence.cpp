@@ -1,5 +1,5 @@
 // A summon from the press of its button to the end of its effect, and this player's part in a union battle's burst.
-#include "game/battle/staging/BattleSummon.h"
+#include "game/battle/tandem/BattleSummon.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
@@ -19,9 +19,9 @@
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/rules/BattleCoAbility.h"
-#include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/rules/Targets.h"
 #include "game/battle/rules/Vocabulary.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleCutinSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/core/state/SaveQuestBattle.h"

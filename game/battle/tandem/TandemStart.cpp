@@ -12,7 +12,7 @@
 #include "game/battle/hud/tutorial/BattleTutorial2.h"
 #include "game/battle/rules/AbilitySlots.h"
 #include "game/battle/rules/Arithmetic.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/tandem/BattleLinkStock.h"
 #include "game/battle/tandem/TandemNavi.h"

@@ -19,7 +19,7 @@
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
 #include "game/battle/hud/windows/GiveUpWindow.h"
-#include "game/battle/staging/BattleSummon.h"
+#include "game/battle/tandem/BattleSummon.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"

@@ -1,7 +1,7 @@
 #include "tests/game/battle/rules/Arena.h"
 
 #include "game/battle/flow/BattleTarget.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/units/UnitListData.h"
 

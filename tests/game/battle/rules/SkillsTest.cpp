@@ -3,7 +3,7 @@
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/SceneParts.h"
 #include "game/battle/rules/BattleCoAbility.h"
-#include "game/battle/rules/BattleCoSkill.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/units/SummonListData.h"

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Task.h"
 #include "game/battle/flow/Side.h"
-#include "game/battle/rules/SkillHits.h"
+#include "game/battle/skills/SkillHits.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/battle/staging/BattleSummon.h"
+#include "game/battle/tandem/BattleSummon.h"
 
 #include "engine/base/Clock.h"
 #include "engine/ui/Image.h"

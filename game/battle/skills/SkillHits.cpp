@@ -1,4 +1,4 @@
-#include "game/battle/rules/SkillHits.h"
+#include "game/battle/skills/SkillHits.h"
 
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
@@ -8,8 +8,8 @@
 #include "game/battle/hud/coop/BattleUnionAction.h"
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/rules/Attack.h"
-#include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/rules/Targets.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/battle/SkillData.h"
 

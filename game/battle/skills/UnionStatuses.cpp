@@ -9,10 +9,10 @@
 #include "game/battle/hud/coop/BattleUnionAction.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/rules/Arithmetic.h"
-#include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/rules/SkillStatuses.h"
 #include "game/battle/rules/StatusFields.h"
 #include "game/battle/rules/Targets.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/battle/SkillData.h"
 

@@ -1,5 +1,5 @@
 // What the strikes of a skill and of a Tandem deal.
-#include "game/battle/rules/SkillHits.h"
+#include "game/battle/skills/SkillHits.h"
 
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
@@ -9,10 +9,10 @@
 #include "game/battle/rules/AbilitySlots.h"
 #include "game/battle/rules/Affinities.h"
 #include "game/battle/rules/Arithmetic.h"
-#include "game/battle/rules/BattleCoSkill.h"
 #include "game/battle/rules/Defenses.h"
 #include "game/battle/rules/SkillStatuses.h"
 #include "game/battle/rules/Targets.h"
+#include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/tandem/BattleTouchObj.h"
 #include "game/data/records/battle/SkillData.h"
