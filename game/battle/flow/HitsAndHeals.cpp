@@ -360,7 +360,7 @@ void Battle::BerserkCheck(BattleCharaObj& actor, bool isUnion)
     BattleClass::Monster& monster = actor.chara->monster;
     for (int stage = 0; stage < std::ssize(monster.berserkFlagArray); ++stage) {
         const MonsterData::Berserk& row = actor.mdata->berserks[stage];
-        const bool isDue = isUnion || actor.chara->hp <= Percent(actor.chara->hpMax, row.hp_percent);
+        const bool isDue = isUnion || actor.chara->hp <= WidePercent(actor.chara->hpMax, row.hp_percent);
         if (row.time < 1 || !isDue || std::exchange(monster.berserkFlagArray[stage], true))
             continue;
         for (const MonsterData::Effect& effect : row.effects)

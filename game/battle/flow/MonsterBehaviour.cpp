@@ -56,7 +56,7 @@ const MonsterData& MonsterBehaviour::Row() const
 
 bool MonsterBehaviour::IsBelow(int percent) const
 {
-    return Stats().hp < BattleUtils::Percent(Stats().hpMax, percent);
+    return Stats().hp < BattleUtils::WidePercent(Stats().hpMax, percent);
 }
 
 void MonsterBehaviour::Tell(const std::string& particle, const std::string& text) const

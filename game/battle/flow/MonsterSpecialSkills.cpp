@@ -20,7 +20,7 @@ constexpr float noticeSeconds = 3;
 // And has not played it yet.
 bool MonsterBehaviour::HasReached(int threshold) const
 {
-    return Stats().hp <= BattleUtils::Percent(Stats().hpMax, Row().GetReachHp(threshold))
+    return Stats().hp <= BattleUtils::WidePercent(Stats().hpMax, Row().GetReachHp(threshold))
         && !Stats().skill.isSpecialSkill[threshold];
 }
 

@@ -46,7 +46,7 @@ BattleClass::BuffStatusArray& Entries(const BattleCharaObj& actor)
 
 int64_t GetHpMaxPercent(const BattleCharaObj& actor, int percent)
 {
-    return std::max<int64_t>(Percent(actor.chara->hpMax, percent), 1);
+    return std::max<int64_t>(WidePercent(actor.chara->hpMax, percent), 1);
 }
 
 bool Hurt(BattleCharaObj& actor, int64_t damage)
@@ -111,7 +111,7 @@ bool CheckStack(BattleCharaObj& actor, StatusType type, float& timer, int percen
         return false;
     if (type == StatusType::LACERATION)
         actor.GetBattle().footer->linkstock->Add(LinkStockAilment(actor));
-    return Hurt(actor, Percent(actor.chara->hpMax, int64_t{percent} * StatusRules::StackCount(*actor.chara, type)));
+    return Hurt(actor, WidePercent(actor.chara->hpMax, int64_t{percent} * StatusRules::StackCount(*actor.chara, type)));
 }
 
 bool CheckCurse(BattleCharaObj& actor)
@@ -152,7 +152,7 @@ void CheckSkillRegen(BattleCharaObj& actor, StatusType type, float& timer, int v
     if (origin < 0)
         return HealEffect(actor, type, value);
     if (const BattleCharaObj* caster = actor.GetBattle().FindOrigin(origin)) {
-        const int heal = type == StatusType::REGEN ? value : SafeCast(Percent(actor.chara->hpMax, value));
+        const int heal = type == StatusType::REGEN ? value : SafeCast(WidePercent(actor.chara->hpMax, value));
         HealEffect(actor, StatusType::REGEN, BattleCoAbility::CheckHealAbility(heal, *caster, actor));
     }
 }

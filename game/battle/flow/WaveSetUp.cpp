@@ -333,7 +333,7 @@ void LoadMonsterActive(BattleCharaObj& monster, int lv, int hpPercent)
     monster.behaviour->Clear();
     MakeFresh(monster, lv);
     BaseMonsterParam(monster);
-    monster.chara->hp = std::max<int64_t>(Percent(monster.chara->hpMax, hpPercent), 1);
+    monster.chara->hp = std::max<int64_t>(WidePercent(monster.chara->hpMax, hpPercent), 1);
     ShowBox(monster);
     monster.Reappear();
     monster.info->DispObj(true);

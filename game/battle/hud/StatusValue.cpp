@@ -32,7 +32,7 @@ std::optional<std::string> AbilityTimes(const BattleCharaObj& actor, StatusType 
 std::optional<std::string> Revenge(const BattleCharaObj& actor)
 {
     const Chara& chara = *actor.chara;
-    const int times = chara.hp <= Percent(chara.hpMax, 50) ? 2 : chara.hp <= Percent(chara.hpMax, 70) ? 1 : 0;
+    const int times = chara.hp <= WidePercent(chara.hpMax, 50) ? 2 : chara.hp <= WidePercent(chara.hpMax, 70) ? 1 : 0;
     return AbilityTimes(actor, HasAbility(actor, REVENGE) ? REVENGE : DAMAGE_UP, times);
 }
 

@@ -150,7 +150,7 @@ void SetFullHpMax(Chara& chara, int64_t full)
     BattleClass::CharaStatus& status = chara.status;
     status.weaknessStoreHpMax = full;
     const int64_t lost = int64_t{status.weaknessStackCnt} * status.weaknessDecrease;
-    chara.hpMax = std::max<int64_t>(lost == 0 ? full : Percent(full, 100 - lost), 1);
+    chara.hpMax = std::max<int64_t>(lost == 0 ? full : WidePercent(full, 100 - lost), 1);
     chara.hp = std::min(chara.hp, chara.hpMax);
 }
 

@@ -22,7 +22,7 @@ int Percent(int value, int64_t percent)
     return engine::ToInt(static_cast<float>(value) * static_cast<float>(percent) / 100.0f);
 }
 
-int64_t Percent(int64_t value, int64_t percent)
+int64_t WidePercent(int64_t value, int64_t percent)
 {
     return engine::ToInt64(static_cast<double>(value) * static_cast<double>(percent) / 100.0);
 }

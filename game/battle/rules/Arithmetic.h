@@ -1,6 +1,6 @@
 // The battle's numbers and its chances. Where a value is cut off decides the result, so every rule goes through these:
-// a step on a 32-bit value is taken in single precision, one on hit points in double, and both are truncated towards
-// zero. What doesn't fit its type becomes the largest or the smallest number.
+// a step on a 32-bit value is taken in single precision, one on a 64-bit value, such as hit points, in double, and both
+// are truncated towards zero. What doesn't fit its type becomes the largest or the smallest number.
 #pragma once
 
 #include "game/core/utils/SafeCast.h"
@@ -11,7 +11,9 @@
 namespace game::BattleUtils {
 
 int Percent(int value, int64_t percent);
-int64_t Percent(int64_t value, int64_t percent);
+int64_t WidePercent(int64_t value, int64_t percent);
+int64_t Percent(int64_t value, int64_t percent) = delete; // each keeps to its own type, as their last digits differ
+int WidePercent(int value, int64_t percent) = delete;
 int AddPercent(int value, int64_t percent);
 int Scaled(int value, float factor);
 

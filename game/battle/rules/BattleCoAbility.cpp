@@ -78,7 +78,7 @@ int DamageUp(BattleCharaObj& attacker)
     if (!HasAbility(attacker, type))
         return 0;
     const Chara& chara = *attacker.chara;
-    const int factor = chara.hp > Percent(chara.hpMax, 70) ? 0 : chara.hp > Percent(chara.hpMax, 50) ? 1 : 2;
+    const int factor = chara.hp > WidePercent(chara.hpMax, 70) ? 0 : chara.hp > WidePercent(chara.hpMax, 50) ? 1 : 2;
     for (BattleClass::BuffStatus& entry : EntriesOf(attacker).status) {
         if (entry.statusType == type)
             entry.isIconInactive = factor == 0;

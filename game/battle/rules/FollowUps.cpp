@@ -25,7 +25,7 @@ constexpr float COUNTER_DELAY = 0.5f;
 // A share of the damage, up to a share of the attacker's own hit points.
 int Drained(const BattleCharaObj& attacker, int damage, const SkillData::Status& drain)
 {
-    const int64_t cap = Percent(attacker.chara->hpMax, Sum(drain.param, AbilityPlusTreaty(attacker, BUFF_UP)));
+    const int64_t cap = WidePercent(attacker.chara->hpMax, Sum(drain.param, AbilityPlusTreaty(attacker, BUFF_UP)));
     return std::min(Percent(damage, drain.percent), SafeCast(cap));
 }
 
@@ -98,7 +98,7 @@ int64_t HpDamageSkill(const BattleCharaObj& user, const SkillData& skill)
     int64_t cost = 0;
     for (const SkillData::Status& status : skill.statuses) {
         if (status.type == HP_DAMAGE)
-            cost += Percent(user.chara->hpMax, status.percent);
+            cost += WidePercent(user.chara->hpMax, status.percent);
     }
     return cost;
 }

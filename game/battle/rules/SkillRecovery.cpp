@@ -44,7 +44,7 @@ void RecoverySkill(BattleCharaObj& healer, BattleCharaObj* ally, const SkillData
         return;
     Critical(healer); // it heals no more, but is heard and counts as a critical hit
     const bool isInPoints = CompareSkillStatus(skill, HP_HEAL_POINT);
-    const int heal = isInPoints ? skill.heal_percent : SafeCast(Percent(ally->chara->hpMax, skill.heal_percent));
+    const int heal = isInPoints ? skill.heal_percent : SafeCast(WidePercent(ally->chara->hpMax, skill.heal_percent));
     RecoveryPoint(heal, ally, skill, weakest, &healer);
 }
 

@@ -87,7 +87,7 @@ void HpBuffReset(BattleCharaObj& actor, bool isSummon)
     const int other = EntriesOf(actor).StatusCheckSummon(HP_UP, !isSummon);
     skill.isMaxHpUp = other >= 0 && (isSummon ? skill.maxHpUpTime : skill.maxHpUpTimeSummon) > 0;
     const int percent = skill.isMaxHpUp ? Combine(HP_UP, 0, StrengthOf(actor, EntriesOf(actor).Get(other))) : 0;
-    SetFullHpMax(*actor.chara, skill.maxHpUpOriginal + Percent(skill.maxHpUpOriginal, percent));
+    SetFullHpMax(*actor.chara, skill.maxHpUpOriginal + WidePercent(skill.maxHpUpOriginal, percent));
 }
 
 void BuffPop(BattleCharaObj& actor)

@@ -128,7 +128,7 @@ void RaiseHpMax(BattleCharaObj& target, BuffStatus& entry)
     (entry.isSummonSkill ? skill.maxHpUpTimeSummon : skill.maxHpUpTime) = entry.timeArray;
     SkillStatusParam(target, entry);
     const int percent = FieldsOf(chara, HP_UP).For(entry.isSummonSkill).Get();
-    SetFullHpMax(chara, FullHpMax(chara) + Percent(skill.maxHpUpOriginal, percent));
+    SetFullHpMax(chara, FullHpMax(chara) + WidePercent(skill.maxHpUpOriginal, percent));
 }
 
 void SkillStore(BattleCharaObj& target, BuffStatus& entry, StatusType type, const StatusGrant& grant, float time)

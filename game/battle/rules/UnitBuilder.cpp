@@ -110,8 +110,8 @@ int UnitBuilder::Company(StatusType byNeighbours, StatusType byPureMonsters) con
 // Weapon and accessory are truncated apart.
 int64_t UnitBuilder::EquipmentShare(int64_t base, StatusType type) const
 {
-    return Percent(base, WeaponAbilityParam(unit.weapon, type))
-        + Percent(base, AccessoryParam(chara.accessoryMasterId, type));
+    return WidePercent(base, WeaponAbilityParam(unit.weapon, type))
+        + WidePercent(base, AccessoryParam(chara.accessoryMasterId, type));
 }
 
 void UnitBuilder::SetAttack()
@@ -137,8 +137,8 @@ void UnitBuilder::SetHp()
 {
     const Types types{HP_UP, HP_SMALL};
     int64_t hp = chara.hp + EquipmentAndKind(types, ELEMENT_UNIT_HP_UP, RARITY_UNIT_HP_UP);
-    hp += EquipmentShare(hp, HP_BUFF) + Percent(hp, Stones(types, ELEMENT_UNIT_HP_UP, RARITY_UNIT_HP_UP));
-    chara.hpMax = hp + Percent(hp, treaty.Of({HP_UP, HP_BUFF}));
+    hp += EquipmentShare(hp, HP_BUFF) + WidePercent(hp, Stones(types, ELEMENT_UNIT_HP_UP, RARITY_UNIT_HP_UP));
+    chara.hpMax = hp + WidePercent(hp, treaty.Of({HP_UP, HP_BUFF}));
     chara.hp = IsQuest(QuestType::Labyrinth) && handedOver.isDoneSortie ? handedOver.hp : chara.hpMax;
 }
 

@@ -100,7 +100,8 @@ int SkillHits::DamageBonus(const BattleCharaObj& victim) const
 void SkillHits::CheckCriticalDamage(Ref<BattleCharaObj>& victim, Strike& strike, Backlash& back)
 {
     const int fixed = FindSkillType(*skill, FIXATION_DAMAGE);
-    strike.damage = SafeCast(Percent(victim->chara->hp, skill->GetPercent(FindSkillType(*skill, PERCENTAGE_DAMAGE))));
+    strike.damage =
+        SafeCast(WidePercent(victim->chara->hp, skill->GetPercent(FindSkillType(*skill, PERCENTAGE_DAMAGE))));
     if (strike.damage >= 1) {
         strike.critical = false;
     } else {

@@ -392,7 +392,7 @@ void SkillRun::SettleHateAndBleeding()
     if (CheckBuffStatus(user, BLEEDING)) {
         const BattleClass::CharaStatus& status = user.chara->status;
         battle.Damage(
-            user, SafeCast(Percent(user.chara->hpMax, int64_t{status.bleedingDamage} * status.bleedingStackCnt)));
+            user, SafeCast(WidePercent(user.chara->hpMax, int64_t{status.bleedingDamage} * status.bleedingStackCnt)));
     }
 }
 

@@ -170,7 +170,7 @@ void UnionMembers::CheckOtherUser()
             continue;
         for (BattleCharaObj* unit : Fight().Units()) {
             if (unit->IsAlive())
-                BattleCoSkill::RecoveryEffect(SafeCast(Percent(unit->chara->hpMax, CHEER_PERCENT)), *unit);
+                BattleCoSkill::RecoveryEffect(SafeCast(WidePercent(unit->chara->hpMax, CHEER_PERCENT)), *unit);
         }
     }
 }

@@ -92,7 +92,7 @@ TEST(BattleArithmetic, TruncatesAtEachStep)
 {
     EXPECT_EQ(Percent(-7, 50), -3);
     EXPECT_EQ(Percent(16'777'217, 100), 16'777'216);
-    EXPECT_EQ(Percent(int64_t{3'000'000'002}, 50), 1'500'000'001);
+    EXPECT_EQ(WidePercent(int64_t{3'000'000'002}, 50), 1'500'000'001);
     for (auto [speed, seconds] : {std::pair{-5, 13.f}, {11, 13}, {100, 5}, {750, 1}, {751, 0.1f}, {INT_MAX, 0.1f}})
         EXPECT_EQ(SpeedToActiveTime(speed), seconds) << speed;
 }
