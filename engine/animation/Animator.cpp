@@ -121,11 +121,6 @@ void Animator::SetController(std::shared_ptr<Controller> other)
         OnEnable();
 }
 
-bool Animator::HasState(std::string_view state) const
-{
-    return controller && controller->Find(state);
-}
-
 bool Animator::HasParameter(std::string_view parameter) const
 {
     return controller && controller->HasParameter(parameter);

@@ -44,7 +44,6 @@ public:
 
     const std::shared_ptr<Controller>& GetController() const { return controller; }
     void SetController(std::shared_ptr<Controller> other);
-    bool HasState(std::string_view state) const;
     bool HasParameter(std::string_view parameter) const;
     float LengthOf(std::string_view state) const;
 

@@ -152,11 +152,5 @@ void StopAll(Object& object)
         tweener->StopAll();
 }
 
-bool AnyRunning(const Object& object)
-{
-    const Tweener* tweener = object.Find<Tweener>();
-    return tweener && std::ranges::any_of(tweener->tweens, [](const auto& tween) { return !tween->over; });
-}
-
 } // namespace Tweens
 } // namespace engine

@@ -52,7 +52,6 @@ Tween Number(Object& host, float from, float to, Callback<float> step, TweenOpti
 Tween Vector(Object& host, Vec3 from, Vec3 to, Callback<Vec3> step, TweenOptions options);
 
 void StopAll(Object& object);
-bool AnyRunning(const Object& object);
 
 } // namespace Tweens
 } // namespace engine

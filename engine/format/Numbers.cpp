@@ -37,24 +37,14 @@ std::optional<T> ReadInteger(std::string_view text, int base)
     return text.empty() ? std::nullopt : ReadWhole<T>(Bare(text), base);
 }
 
-template <class T>
-std::optional<T> ReadGrouped(std::string_view text)
+std::optional<float> ReadGrouped(std::string_view text)
 {
     std::string bare(Bare(text));
     if (bare.starts_with(',') || bare.starts_with("-,"))
         return {};
     const auto wholeEnd = bare.begin() + std::min(bare.find_first_of(".eE"), bare.size());
     bare.erase(std::remove(bare.begin(), wholeEnd, ','), wholeEnd);
-    return ReadWhole<T>(bare);
-}
-
-template <class T>
-std::optional<T> ReadReal(std::string_view text)
-{
-    std::optional<T> number = ReadWhole<T>(text);
-    if (!number && !text.empty())
-        number = ReadGrouped<T>(text);
-    return number && std::isfinite(*number) ? number : std::nullopt;
+    return ReadWhole<float>(bare);
 }
 
 template <class T>
@@ -79,12 +69,10 @@ std::optional<int64_t> ParseLong(std::string_view text, int base)
 
 std::optional<float> ParseFloat(std::string_view text)
 {
-    return ReadReal<float>(text);
-}
-
-std::optional<double> ParseDouble(std::string_view text)
-{
-    return ReadReal<double>(text);
+    std::optional<float> number = ReadWhole<float>(text);
+    if (!number && !text.empty())
+        number = ReadGrouped(text);
+    return number && std::isfinite(*number) ? number : std::nullopt;
 }
 
 std::optional<bool> ParseBool(std::string_view text)

@@ -12,7 +12,6 @@ std::optional<int> ParseInt(std::string_view text, int base = 10);
 std::optional<int64_t> ParseLong(std::string_view text, int base = 10);
 // With a decimal point, an exponent and commas between the whole digits; always finite.
 std::optional<float> ParseFloat(std::string_view text);
-std::optional<double> ParseDouble(std::string_view text);
 std::optional<bool> ParseBool(std::string_view text); // "true" or "false" in any case
 
 int RequireInt(std::string_view text);

@@ -149,11 +149,6 @@ void SetMultiTouch(bool enabled)
     Service<State>().multiTouch = enabled;
 }
 
-bool IsMultiTouch()
-{
-    return Service<State>().multiTouch;
-}
-
 void SetWantsText(bool wants)
 {
     Service<State>().wantsText = wants;

@@ -63,7 +63,6 @@ const std::string& Composition();
 
 // With this off, a finger that comes while another is down is ignored.
 void SetMultiTouch(bool enabled);
-bool IsMultiTouch();
 
 // Input fields ask for text; the window shows the keyboard or starts the input method while they do.
 void SetWantsText(bool wants);

@@ -1,7 +1,6 @@
 #include "engine/io/Crypto.h"
 
 #include "engine/base/Error.h"
-#include "engine/base/Service.h"
 #include "engine/io/Encoding.h"
 
 #include <openssl/crypto.h>
@@ -13,10 +12,6 @@ namespace engine::Crypto {
 namespace {
 
 enum Direction { Decrypting = 0, Encrypting = 1 };
-
-struct RandomSource {
-    std::function<void(std::span<uint8_t>)> replacement;
-};
 
 const EVP_CIPHER* CipherFor(ByteView key)
 {
@@ -86,9 +81,7 @@ bool SameDigest(ByteView first, ByteView second)
 Bytes RandomBytes(size_t count)
 {
     Bytes bytes(count);
-    if (const auto& replacement = Service<RandomSource>().replacement)
-        replacement(bytes);
-    else if (RAND_bytes(bytes.data(), static_cast<int>(count)) != 1)
+    if (RAND_bytes(bytes.data(), static_cast<int>(count)) != 1)
         Raise("The system gives no random bytes");
     return bytes;
 }
@@ -102,11 +95,6 @@ std::string UniqueId()
     for (size_t position : {8, 13, 18, 23})
         text.insert(position, "-");
     return text;
-}
-
-void ReplaceRandom(std::function<void(std::span<uint8_t>)> fill)
-{
-    Service<RandomSource>().replacement = std::move(fill);
 }
 
 } // namespace engine::Crypto

@@ -3,7 +3,6 @@
 
 #include "engine/base/Bytes.h"
 
-#include <functional>
 #include <optional>
 #include <string>
 
@@ -24,10 +23,8 @@ Bytes HmacSha256(ByteView data, ByteView key);
 // Compares in a time that doesn't tell where the two differ.
 bool SameDigest(ByteView first, ByteView second);
 
-// The world's second random source, for what must not be guessed.
+// From the system's source, for what must not be guessed.
 Bytes RandomBytes(size_t count);
 std::string UniqueId(); // like "3f2504e0-4f89-41d3-9a0c-0305e82c3301"
-// For tests. An empty function brings the real source back.
-void ReplaceRandom(std::function<void(std::span<uint8_t>)> fill);
 
 } // namespace engine::Crypto

@@ -118,11 +118,6 @@ void UseDataFolder(const std::string& folder)
     Service<Disk>().dataFolder = normal;
 }
 
-void UsePackagedFolder(const std::string& folder)
-{
-    Service<Disk>().packagedFolder = folder;
-}
-
 std::string PlayerDataFolder()
 {
     if (const char* chosen = getenv("TANDEM_DATA"))

@@ -14,7 +14,6 @@ namespace engine::Files {
 
 // Keeps the saved and the temporary folder below `folder` from now on.
 void UseDataFolder(const std::string& folder);
-void UsePackagedFolder(const std::string& folder);
 // Where a player's data belongs on this machine: $TANDEM_DATA, or "tandem" in the user's data folder.
 std::string PlayerDataFolder();
 

@@ -27,7 +27,6 @@ public:
     // From an integer of any width that is in range.
     int Int() const;
     int64_t Long() const;
-    uint32_t UInt() const;
     uint64_t ULong() const;
     // From any number.
     float Float() const;

@@ -202,11 +202,6 @@ int64_t PackValue::Long() const
     return integer;
 }
 
-uint32_t PackValue::UInt() const
-{
-    return Narrow<uint32_t>(Long());
-}
-
 uint64_t PackValue::ULong() const
 {
     return kind == Kind::Unsigned ? static_cast<uint64_t>(integer) : Narrow<uint64_t>(Long());
