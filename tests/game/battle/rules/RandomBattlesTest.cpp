@@ -1,5 +1,6 @@
 // Battles between random parties and monsters, whose skills and abilities are drawn from all there are, with a player
-// who presses everything. TANDEM_BATTLES in the environment says how many, TANDEM_SEED where the seeds begin.
+// who presses everything. TANDEM_BATTLES in the environment says how many, TANDEM_SEED where the seeds begin. The course
+// that is printed stays the same as long as no rule changes: compare it before and after a change that means to keep all.
 #include "tests/support/BattleScene.h"
 
 #include "engine/base/MainThread.h"
@@ -308,11 +309,13 @@ TEST_F(RandomBattles, AlwaysEndInOrder)
 {
     const int first = FromEnvironment("TANDEM_SEED", 1), count = FromEnvironment("TANDEM_BATTLES", 4);
     int played = 0;
+    std::string courses;
     for (; played < count && !HasFailure(); ++played) {
         SCOPED_TRACE("seed " + std::to_string(first + played));
-        Play(first + played);
+        courses += Play(first + played);
     }
-    fmt::print("{} battles from seed {}, {} of them won\n", played, first, wins);
+    fmt::print("{} battles from seed {}, {} of them won, course {:016x}\n", played, first, wins,
+        std::hash<std::string>{}(courses));
 }
 
 TEST_F(RandomBattles, SurviveClosedGamesAndContinues)
