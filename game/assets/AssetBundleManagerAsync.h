@@ -99,6 +99,8 @@ private:
     void DropRequestsFor(const std::string& bundleName);
 
     Task CoUpdate();
+    std::shared_ptr<Bundle> FindInMemory(const LoadInfo& request) const;
+    void ServeFromMemory();
     void UpdateDownloadQueue();
     void StartQueuedDownloads();
     void RequestDownloadingWWW(LoadInfo request);

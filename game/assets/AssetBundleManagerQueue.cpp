@@ -32,34 +32,56 @@ void AssetBundleManagerAsync::DownloadBundle(LoadInfo request)
     newRequests.push_back(std::move(request));
 }
 
+// What is asked for in a frame is begun at its end, so that a small file is there in the next.
 Task AssetBundleManagerAsync::CoUpdate()
 {
     for (;;) {
         Try([&] {
+            ServeFromMemory();
+            UpdateDownloadingWWW();
+        });
+        co_await EndOfFrame();
+        Try([&] {
             UpdateDownloadQueue();
             StartQueuedDownloads();
-            UpdateDownloadingWWW();
         });
         co_await NextFrame();
     }
 }
 
-void AssetBundleManagerAsync::UpdateDownloadQueue()
+std::shared_ptr<Bundle> AssetBundleManagerAsync::FindInMemory(const LoadInfo& request) const
+{
+    return IsMustDownload(request.bundleName) ? nullptr : loadedAssetBundles.Find(request.bundleName);
+}
+
+void AssetBundleManagerAsync::ServeFromMemory()
 {
     // What the callbacks of this pass ask for waits for the next.
-    for (size_t left = newRequests.size(); left > 0 && !newRequests.empty(); --left) {
-        LoadInfo request = std::move(newRequests.front());
-        newRequests.pop_front();
+    size_t next = 0;
+    for (size_t left = newRequests.size(); left > 0 && next < newRequests.size(); --left) {
+        const std::shared_ptr<Bundle> loaded = FindInMemory(newRequests[next]);
+        if (!loaded) {
+            ++next;
+            continue;
+        }
+        LoadInfo request = std::move(newRequests[next]);
+        newRequests.erase(newRequests.begin() + next);
+        DoneDownloadingWWW(std::move(request), loaded);
+    }
+}
+
+void AssetBundleManagerAsync::UpdateDownloadQueue()
+{
+    const auto isInMemory = [this](const LoadInfo& request) { return FindInMemory(request) != nullptr; };
+    const auto wanted = std::ranges::stable_partition(newRequests, isInMemory);
+    for (LoadInfo& request : wanted) {
         const std::string name = request.bundleName;
-        if (IsMustDownload(name))
-            downloadQueue.push_back(std::move(request));
-        else if (const std::shared_ptr<Bundle> loaded = loadedAssetBundles.Find(name))
-            DoneDownloadingWWW(std::move(request), loaded);
-        else if (underWay.insert(name).second)
+        if (IsMustDownload(name) || underWay.insert(name).second)
             downloadQueue.push_back(std::move(request));
         else
             sameRequestDownloadingWWW[name].push_back(std::move(request));
     }
+    newRequests.erase(wanted.begin(), wanted.end());
 }
 
 void AssetBundleManagerAsync::StartQueuedDownloads()

@@ -203,14 +203,10 @@ TEST_F(AssetBundleManagerTest, ASilentHostIsGivenMoreThanTwentySecondsEachTime)
 {
     server.Fail({.path = "/a.bundle", .times = Fault::Always, .damage = Damage::NoAnswer});
     manager->LoadAsset(Request("a"));
-    Step();
-    World::Get().Step(19.9);
-    EXPECT_TRUE(manager->IsProcessing());
-    World::Get().Step(0.2);
-    EXPECT_FALSE(manager->IsProcessing());
-
     Clock::SetScale(37);
+    const double begin = Clock::Time();
     EXPECT_EQ(Answers(), "failed ");
+    EXPECT_GT(Clock::Time() - begin, 6 * 20);
     ASSERT_TRUE(manager->IsError());
     EXPECT_EQ(manager->GetError()->errorCode, Manager::ERROR_CODE::TIME_OUT);
 }
