@@ -48,7 +48,12 @@ protected:
     {
         TapNamed(button);
         Answer(question, "ガチャを引く", shot);
+        const double begin = Clock::Time();
+        StepUntil([&] { return Sees("ガチャを引いています") && Clock::Time() > begin + 0.5; });
+        if (!shot.empty())
+            Shot(shot + "-waiting");
         StepUntil([&] { return IsRevealing() && Sees("スキップ"); });
+        EXPECT_LT(Clock::Time() - begin, 3);
     }
 
     // Taps through the show, with a picture of each kind of reveal as it stands.

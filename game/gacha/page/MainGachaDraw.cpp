@@ -3,6 +3,7 @@
 #include "engine/scene/Resources.h"
 #include "game/gacha/page/GachaDownload.h"
 #include "game/gacha/page/MainGachaHome.h"
+#include "game/gacha/reveal/EffectGachaSound.h"
 #include "game/gacha/select/MainGachaCheckWindow.h"
 #include "game/gacha/select/MainGachaSelectWindow.h"
 #include "game/net/api/AskServer.h"
@@ -28,6 +29,17 @@ std::string ReasonOf(LotteryStatus status)
     default: return "";
     }
 }
+
+// Dims the page and says that the draw goes on.
+class WaitingSign {
+public:
+    explicit WaitingSign(Ref<Object> sign) : sign(sign) { Show(sign); }
+    WaitingSign(const WaitingSign&) = delete;
+    ~WaitingSign() { Hide(sign); }
+
+private:
+    Ref<Object> sign;
+};
 
 bool LetsChoose(int ticketId)
 {
@@ -120,14 +132,17 @@ Task MainGachaHome::CoServerLotteryExecute()
         co_await CoStartOver({});
         co_return;
     }
+    const WaitingSign sign(waiting);
     SendLotteryExecute request;
     request.id = executeGachaId = lotParam.masterId;
     request.type_Id = lotParam.TypeToSend();
     co_await CoApply(co_await AskServer(request, Network::GachaFlags));
     const TouchHold hold; // an earlier one would end with the question whether to try a lost line again
     Resources::ReleaseUnused();
+    const TaskHandle music = Run(EffectGachaSound::CoLoad()); // meanwhile, since a draw can do without
     const std::vector<GachaUnitParam> units = co_await CoDownLoadAssetBundles(localGacha.unitList);
     localGacha.unitList = units;
+    co_await music;
     co_await CoChangePhase(PhaseID::PhaseEffect);
 }
 

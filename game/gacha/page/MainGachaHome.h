@@ -82,8 +82,9 @@ private:
     Ref<MainGachaCheckWindow> checkWindow;
     Ref<MainGachaUnitListWindow> unitListWindow;
     Ref<MainGachaSelectWindow> selectWindow;
+    Ref<Object> waiting;
 
-    DESCRIBE(MainGachaHome, (BasePageStagind), phases, checkWindow, unitListWindow, selectWindow)
+    DESCRIBE(MainGachaHome, (BasePageStagind), phases, checkWindow, unitListWindow, selectWindow, waiting)
 };
 
 } // namespace game

@@ -41,7 +41,6 @@ Task EffectGacha::CoLoad(Ref<ImageInfoManager> placements)
 {
     constexpr auto WORDS = "effect/gacha/texture/text", STAGE = "effect/gacha/prefab";
     imageInfo = placements;
-    co_await EffectGachaSound::CoLoad();
     const auto words = co_await CoBorrow(WORDS);
     int letter = 0;
     for (Word* word : {&limitBreakWord, &technicWord}) {

@@ -13,7 +13,7 @@ namespace game {
 
 class EffectGachaSound {
 public:
-    static Task CoLoad();
+    static Task CoLoad(); // before the reveal
 
     void Play(EffectGachaCommon::TypeStart start, bool isNew);
     void Update(const Animator& effect, bool isHurried);
