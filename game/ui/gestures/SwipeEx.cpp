@@ -29,12 +29,6 @@ int SwipeEx::PageStep(Direction direction)
     return direction == UpRight || direction == Right || direction == DownRight ? -1 : 0;
 }
 
-void SwipeEx::OnPotentialDrag(const PointerEvent& event)
-{
-    if (interactable)
-        begin = event.position;
-}
-
 void SwipeEx::OnBeginDrag(const PointerEvent&)
 {
     if (interactable)
@@ -44,7 +38,7 @@ void SwipeEx::OnBeginDrag(const PointerEvent&)
 void SwipeEx::OnDrag(const PointerEvent& event)
 {
     if (interactable && isSwipe)
-        CheckDistance(event.position - begin);
+        CheckDistance(event.position - event.pressPosition);
 }
 
 void SwipeEx::CheckDistance(Vec2 travel)

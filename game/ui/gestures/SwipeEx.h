@@ -18,7 +18,6 @@ public:
     // For whatever turns pages: 1 for the three directions to the left, -1 for those to the right, else 0.
     static int PageStep(Direction direction);
 
-    void OnPotentialDrag(const PointerEvent& event) override;
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
@@ -32,7 +31,6 @@ private:
     void CheckDistance(Vec2 travel);
 
     float targetDistance = 0.5f; // world units
-    Vec2 begin{0}; // pixels
     bool isSwipe = false; // this drag may still become one
 
     DESCRIBE(SwipeEx, (Component), interactable, onSwipe, targetDistance)

@@ -24,6 +24,15 @@ TEST_F(Gestures, ADragSwipesOnceWhenItIsLongEnough)
     EXPECT_EQ(trace, "");
 }
 
+TEST_F(Gestures, ASwipeAcrossAListThatScrollsTheOtherWayKeepsItsDirection)
+{
+    Object& area = SpawnXml(R"(<SwipeEx name="Area" inset="0"><ScrollView name="List" from="ui/ScrollView"/></SwipeEx>)", &Ui());
+    area.At<SwipeEx>().onSwipe.Add([&](SwipeEx::Direction direction) { trace += NameOf(direction) + " "; });
+    Drag(area.At("List"), {-200, 10});
+    Drag(area.At("List"), {200, 10});
+    EXPECT_EQ(trace, "Left Right ");
+}
+
 TEST_F(Gestures, ADragActionNamesWhatIsUnderTheFingerUntilItIsHidden)
 {
     Object& root =
