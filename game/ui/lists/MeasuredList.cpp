@@ -1,5 +1,7 @@
 #include "game/ui/lists/MeasuredList.h"
 
+#include "engine/controls/ScrollView.h"
+
 namespace game {
 
 REGISTER(InfiniteContentEx)
@@ -33,6 +35,8 @@ void MeasuredList::SetItemCount(int itemCount, float pos)
 
 void MeasuredList::SetScrollPosition(float pos)
 {
+    if (scrollRect)
+        scrollRect->StopMovement();
     Host().anchoredPosition[Axis()] = pos;
     Recycle();
     UpdateItem();

@@ -177,6 +177,11 @@ TEST_F(MeasuredListTest, MeasuresAllRowsAndStartsAfreshForOtherData)
     EXPECT_EQ(list.ItemList().front()->itemIndex, 5);
     EXPECT_EQ(TopOf(list, 0), 800);
 
+    Drag(ViewOf(list).Host(), {0, 200}, 6, true);
+    list.SetScrollPosition(0);
+    Settle();
+    EXPECT_EQ(list.GetScrollPosition(), 0) << "the fling went on";
+
     list.ResetContent(2);
     EXPECT_THAT(Indices(list), testing::StartsWith("0 1 -"));
     list.SetItemCount(-1);
