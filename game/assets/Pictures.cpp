@@ -59,6 +59,8 @@ public:
         graphic.FadeTo(0, 0); // without a picture it would be a white rectangle
     }
 
+    bool IsWaiting() const { return wanted && !hasAnswer; }
+
     int requests = 0;
     bool hasAnswer = false;
     Picture shown;
@@ -118,6 +120,11 @@ TaskOf<bool> CoShowPicture(Ref<Graphic> graphic, PictureAddress address, Picture
     const auto isReplaced = [&] { return !slot || slot->requests != request; };
     co_await Until([&] { return isReplaced() || slot->hasAnswer; });
     co_return !isReplaced() && slot->shown;
+}
+
+Task CoAwaitPictures(Ref<Object> root)
+{
+    co_await Until([&] { return !root || std::ranges::none_of(root->AllBelow<PictureSlot>(), &PictureSlot::IsWaiting); });
 }
 
 void ClearPicture(Graphic& graphic)

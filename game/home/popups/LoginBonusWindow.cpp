@@ -104,7 +104,7 @@ Task LoginBonusWindow::CoOpen(LoginBonusData bonus, int day, Callback<bool> call
 {
     bonus.num_of_day = std::max(bonus.num_of_day, 1);
     const bool isSpecial = bonus.frame_type == SPECIAL_FRAME;
-    Cells cells, today;
+    Cells today;
     {
         const TouchHold hold;
         const Picture stamp = co_await CoLoadPicture(Alone("image/login_bonus_stamp/", bonus.stamp_name));
@@ -113,31 +113,31 @@ Task LoginBonusWindow::CoOpen(LoginBonusData bonus, int day, Callback<bool> call
         windowFrame->SetActive(!isSpecial);
         specialFrame->SetActive(isSpecial);
         Hide(touch);
-        UIWindowBase::Open();
-        cells = SetCells(bonus, day, stamp.sprite);
+        today = SetCells(bonus, day, stamp.sprite);
+        co_await CoAwaitPictures(Host());
     }
-    std::ranges::copy_if(cells, std::back_inserter(today), [day](const auto& cell) { return cell->param.day == day; });
+    UIWindowBase::Open();
     co_await CoStamp(today, bonus.stamp_sound, bonus.num_of_day == 1 ? DELAY_OF_ONE : DELAY_OF_SEVERAL);
 
     Show(touch);
     isTapped = false;
     co_await Until([this] { return isTapped; });
     Hide(touch);
-    const bool hasSubWindow = bonus.num_of_day == 1 && day >= 1 && day <= std::ssize(cells);
+    const bool hasSubWindow = bonus.num_of_day == 1 && !today.empty();
     if (hasSubWindow && !isSpecial)
         Close({}, false);
     if (hasSubWindow)
-        co_await CoShowSubWindow(cells, day, bonus.roop);
+        co_await CoShowSubWindow(today.front(), NextOf(day, bonus.roop));
     if (GetState() == State::SHOW)
         Close({}, !hasSubWindow);
     co_await Until([this] { return GetState() == State::HIDE; });
     callback(true);
 }
 
-// Answers those in use.
+// Answers today's.
 auto LoginBonusWindow::SetCells(const LoginBonusData& bonus, int day, const std::shared_ptr<Sprite>& sprStamp) -> Cells
 {
-    Cells used;
+    Cells today;
     for (int i = 0; i < std::ssize(itemList); ++i) {
         const ItemInfo gift = Slot(bonus.items, i);
         SetActive(itemList[i], gift.category != KindParam::Category::None);
@@ -145,9 +145,20 @@ auto LoginBonusWindow::SetCells(const LoginBonusData& bonus, int day, const std:
             continue;
         const int dayOfCell = i / bonus.num_of_day + 1;
         itemList[i]->SetItem(*mainManager, {dayOfCell, gift, dayOfCell < day}, sprStamp);
-        used.push_back(itemList[i]);
+        if (dayOfCell == day)
+            today.push_back(itemList[i]);
     }
-    return used;
+    return today;
+}
+
+// For a bonus with one gift a day. After the last gift a calendar that repeats goes on with its first day.
+auto LoginBonusWindow::NextOf(int day, bool roop) const -> Ref<LoginBonusItemBase>
+{
+    const auto hasGift = [](const auto& cell) { return cell->Host().IsActive(); };
+    const auto rest = std::span(itemList).subspan(day);
+    const bool isLast = std::ranges::none_of(rest, hasGift);
+    const Ref<LoginBonusItemBase> next = isLast ? itemList.front() : rest.front();
+    return (!isLast || roop) && hasGift(next) ? next : Ref<LoginBonusItemBase>();
 }
 
 Task LoginBonusWindow::CoStamp(Cells today, std::string sound, double delay)
@@ -171,11 +182,10 @@ Task LoginBonusWindow::CoWaitUnlessTapped(double seconds)
     co_await Until([&] { return isTapped || Clock::Time() >= end; });
 }
 
-Task LoginBonusWindow::CoShowSubWindow(Cells cells, int day, bool roop)
+Task LoginBonusWindow::CoShowSubWindow(Ref<LoginBonusItemBase> today, Ref<LoginBonusItemBase> next)
 {
-    const bool hasNext = day < std::ssize(cells) || roop;
     Signal closed;
-    subWindow->Open(*mainManager, cells[day - 1]->param, hasNext ? &cells[day % cells.size()]->param : nullptr, closed);
+    subWindow->Open(*mainManager, today->param, next ? &next->param : nullptr, closed);
     co_await closed;
 }
 

@@ -77,7 +77,8 @@ private:
     Cells SetCells(const LoginBonusData& bonus, int day, const std::shared_ptr<Sprite>& sprStamp);
     Task CoStamp(Cells today, std::string sound, double delay);
     Task CoWaitUnlessTapped(double seconds);
-    Task CoShowSubWindow(Cells cells, int day, bool roop);
+    Ref<LoginBonusItemBase> NextOf(int day, bool roop) const;
+    Task CoShowSubWindow(Ref<LoginBonusItemBase> today, Ref<LoginBonusItemBase> next);
 
     Cells itemList;
     Ref<Object> windowFrame, specialFrame, touch;

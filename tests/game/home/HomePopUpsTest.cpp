@@ -58,6 +58,26 @@ TEST_F(PopUps, TheCalendarShowsTomorrowOnlyIfThereIsOne)
     }
 }
 
+TEST_F(PopUps, ADayWithoutAGiftKeepsItsPlaceInTheCalendar)
+{
+    LoginBonusData bonus{.id = 1, .num_of_day = 1, .stamp_name = "0001", .stamp_sound = "Stamp"};
+    bonus.items[0] = bonus.items[2] = bonus.items[3] = ItemInfo{KindParam::Category::Gold, 0, 100};
+    SetTable(&LoginBonusData::id, {bonus});
+    for (const auto& [day, today, next] : {std::tuple(1, "1<", ""), {2, "", ""}, {3, "3<", "4<"}}) {
+        SCOPED_TRACE(day);
+        Answer(Bonuses, fmt::format("[[1, {}]]", day));
+        Visit();
+        TapOn("タップして次へ");
+        EXPECT_EQ(Sees("獲得！"), *today != 0);
+        EXPECT_EQ(Sees("あした"), *next != 0);
+        for (const std::string cell : {today, next})
+            EXPECT_TRUE(cell.empty() || Sees(cell + "size=18>日目")) << cell;
+        if (*today)
+            TapOn("獲得！");
+        EXPECT_FALSE(IsQueueRunning());
+    }
+}
+
 TEST_F(PopUps, CountdownsComeHighestFirstAndBeforeThePlainCampaigns)
 {
     Answer(CampaignBonuses, "[1, 11, 13]");
