@@ -196,17 +196,19 @@ bool TrainingPlan::CanAfford() const
 
 std::string TrainingPlan::Warning() const
 {
-    if (Count() > 0 || !IsAtCap())
+    if (Count() > 0 || (!IsAtCap() && HasItem()))
         return "";
+    if (!IsAtCap())
+        return "使えるアイテムがありません。\n同じ仲間に出会うと上がります。";
     if (IsUpperSummon())
         return fmt::format("上位神獣に{}は使用できません", Tables().GetItemListDataTable().At(AROUSAL_ITEM_ID).name);
     return kind == Kind::Lv ? "最大Lvに達しています。これ以上強化できません。"
                             : "最大値に達しています。これ以上強化できません。";
 }
 
-bool TrainingPlan::IsOff() const
+bool TrainingPlan::HasItem() const
 {
-    return !Warning().empty() || (kind == Kind::Technic && RarityOf(*unit) == Rarity::N);
+    return std::ranges::any_of(items, &ItemNode::useFlag);
 }
 
 } // namespace game

@@ -64,7 +64,7 @@ public:
     bool CanAfford() const;
     // Why nothing at all can be chosen; or empty.
     std::string Warning() const;
-    bool IsOff() const; // the whole list: at the cap, or on units that never gain technic
+    bool IsOff() const { return !Warning().empty(); } // the whole list
 
     const Kind kind;
     const std::shared_ptr<StockUnitInfo> unit; // one of the two
@@ -72,6 +72,7 @@ public:
 
 private:
     void ChooseMaxExp();
+    bool HasItem() const; // some rarities have none
     bool IsUpperSummon() const;
 
     std::vector<ItemNode> items;

@@ -3,6 +3,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/growth/training/CombinationValue.h"
 #include "game/growth/training/MainEnhanceConfirm.h"
 #include "game/growth/training/TrainingPlan.h"
@@ -154,6 +156,15 @@ TEST_F(Training, OnlyTheItemOfTheUnitsRarityAppliesAndOnlyUpToTheCap)
     EXPECT_EQ(plan.Count(), 2);
     EXPECT_FALSE(plan.Add(0) || plan.Add(1) || plan.Add(2));
     EXPECT_EQ(plan.Warning(), "");
+}
+
+TEST_F(Training, AUnitWithoutAnItemOfItsOwnIsToldSo)
+{
+    const auto& units = Tables().GetUnitListDataTable();
+    const auto ultra = std::ranges::find(units, RarityParam::Rarity::UR, &UnitListData::rarity);
+    const auto unit = std::make_shared<StockUnitInfo>(StockUnitInfo{.masterId = ultra->id});
+    for (const auto kind : {TrainingPlan::Kind::Limit, TrainingPlan::Kind::Technic})
+        EXPECT_THAT(TrainingPlan(unit, kind).Warning(), testing::StartsWith("使えるアイテムがありません"));
 }
 
 } // namespace
