@@ -39,7 +39,7 @@ void CharaTabsPage::ShowTab()
     if (!showsUnits)
         listScrollSummon = SummonChoices(sort->Settings<SummonSort>());
     grid->Replace(showsUnits ? listScrollUnit.size() : listScrollSummon.size(), posScroll[typeProssession]);
-    grid->SayEmpty(!showsUnits && Share::Get().param.StockSummonListCount() == 0, "まだ神獣に出会っていません");
+    grid->SayEmpty(!showsUnits && Share::Get().param.StockSummonListCount() == 0, NO_SUMMONS);
 }
 
 void CharaTabsPage::OpenSummonDetail(int masterId)

@@ -131,7 +131,7 @@ void MainCharaEdit::ShowSorted()
         units.Sort(sort->Settings<UnitSort>(), manner.leadsWithParty ? cookie.listChangeCharaUId : Party::Slots{});
     const size_t count = IsSummon() ? summons.size() : units.Count();
     grid->SetCount(count, ScrollPosition());
-    grid->SayEmpty(count == 0, NO_CANDIDATES);
+    grid->SayEmpty(count == 0, IsSummon() ? WhyNoSummons() : NO_CANDIDATES);
     if (!IsSummon())
         ShowMarks();
 }

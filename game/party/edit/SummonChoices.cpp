@@ -20,4 +20,9 @@ std::vector<SummonIconParam> SummonChoices(const SummonSort& settings)
     return sorted;
 }
 
+std::string WhyNoSummons()
+{
+    return Share::Get().param.StockSummonListCount() == 0 ? NO_SUMMONS : NO_CANDIDATES;
+}
+
 } // namespace game

@@ -9,6 +9,9 @@ struct SummonSort;
 
 constexpr auto NO_CANDIDATES = "あてはまる仲間がいないみたい\n絞り込みを変えてみてね";
 
+constexpr auto NO_SUMMONS = "まだ神獣に出会っていません";
+
 std::vector<SummonIconParam> SummonChoices(const SummonSort& settings);
+std::string WhyNoSummons(); // for an empty list of choices
 
 } // namespace game

@@ -57,7 +57,7 @@ void MainLendingChange::ShowSummons()
     for (SummonIconParam& summon : listLendScroll)
         summon.flagDark = std::ranges::count(Share::Get().param.userInfo.lendingsId, summon.masterId) != 0;
     grid->SetCount(listLendScroll.size(), 0);
-    grid->SayEmpty(listLendScroll.empty(), NO_CANDIDATES);
+    grid->SayEmpty(listLendScroll.empty(), WhyNoSummons());
 }
 
 void MainLendingChange::DrawCell(int index, CharaIcon& icon) const

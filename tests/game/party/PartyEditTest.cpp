@@ -155,6 +155,14 @@ TEST_F(PartyEditTest, OneSlotTakesNoCharacterThatStandsInAnother)
     EXPECT_THAT(Saves(), IsEmpty());
 }
 
+TEST_F(PartyEditTest, WhoeverHasNoSummonIsNotSentToTheFilter)
+{
+    Edit({2, 0, 0, 0, 0, 0, 0});
+    Model().stockSummonInfoList.Clear();
+    PressOn(Slot(Party::summonSlot));
+    EXPECT_TRUE(Sees("まだ神獣に出会っていません"));
+}
+
 TEST_F(PartyEditTest, AllSlotsAreFilledFromTheFirstFreeOneAndBackUndoesIt)
 {
     Edit();
