@@ -6,6 +6,7 @@
 #include "game/guild/info/MainGroupInfoLayout.h"
 #include "game/model/social/UserParams.h"
 #include "game/social/UserBanner.h"
+#include "game/social/common/RecordList.h"
 #include "game/social/common/UserLists.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/widgets/ButtonEx.h"
@@ -64,6 +65,8 @@ void MainGroupInfoMember::OnCloseBalloon()
 
 Task MainGroupInfoMember::CoPlayBalloon(bool opens)
 {
+    if (opens)
+        Host().FindAbove<RecordList>()->BringIntoView(Host());
     PlaySound(opens ? "WindowOpen" : "WindowClose");
     Show(balloon);
     balloon->Play(opens ? "balloon@Open" : "balloon@Close");

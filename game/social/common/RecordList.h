@@ -40,6 +40,7 @@ public:
     void Refresh(std::optional<float> position = {});
     float GetScrollPosition() const;
     void ScrollToEnd();
+    void BringIntoView(const Object& row); // all of it, with a short motion
     void SetEmptyText(std::string words);
 
     Ref<InfiniteContent> content;
