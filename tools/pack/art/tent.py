@@ -108,9 +108,9 @@ def _clouds():
         return [row(0, light), row(10, base), flat(box(0, y + 50, 1600, 600), base)]
 
     banks = (
-        bank(100, "#F2B6C6", "#B784B8", 0),
-        bank(210, "#B99AD8", "#7A62B0", -90),
-        bank(330, "#7A6CC0", "#463C88", -30),
+        bank(116, "#F2B6C6", "#B784B8", 0),
+        bank(226, "#B99AD8", "#7A62B0", -90),
+        bank(346, "#7A6CC0", "#463C88", -30),
     )
     return document(1600, 600, banks, density=0.75)
 
