@@ -200,7 +200,9 @@ int BeginnerMissionsDone(Call& call)
 {
     const auto& rewarded = call.player.progress.rewardedAchievements;
     const auto done = static_cast<int>(std::distance(rewarded.begin(), rewarded.upper_bound(LastBeginnerMission)));
-    return done < LastBeginnerMission ? done : -1;
+    if (done == LastBeginnerMission)
+        return -1;
+    return done + OpenChallenges(call).front().isAchieved; // also while its reward waits
 }
 
 const Subject presentRules({

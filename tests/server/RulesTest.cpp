@@ -334,7 +334,7 @@ TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
     Ask("/achievement/receive", List(2, 1));
     Ask("/achievement/receive", List(1, 1)); // the beginner mission, which a whole tab leaves
     Ask("/unit/equip", List(2, 2, 21));
-    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 1, 1, 1, 1));
+    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 1, 1, 2, 1)); // one beginner mission rewarded, one achieved
 }
 
 TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
