@@ -46,13 +46,17 @@ std::vector<Goods> GiftsOf(const Row& bonus)
     return gifts;
 }
 
+// Each calendar begins a morning after the one before it.
 Value GiveLoginBonuses(Call& call)
 {
     Value given = List();
+    size_t mornings = call.player.mornings.count;
     for (const auto& [id, bonus] : call.tables.Rows(LoginBonuses)) {
         const std::vector<Goods> gifts = GiftsOf(bonus);
         const size_t aDay = std::max(bonus.Int("num_of_day"), 1), days = (gifts.size() + aDay - 1) / aDay;
-        const size_t before = call.player.mornings.count - 1;
+        if (mornings == 0)
+            break;
+        const size_t before = --mornings;
         if (days == 0 || (before >= days && bonus.Int("roop") != 1))
             continue;
         const size_t day = before % days + 1;
@@ -133,8 +137,10 @@ Value Morning(Call& call)
     Value::Array& sections = reply.Items();
     sections.at(Bonuses) = bonuses;
     sections.at(Campaigns) = campaigns;
-    sections.at(Notices) = NewestNoticeIfUnread(call);
-    sections.at(Flags).Items().at(StartDashFlag) = !mornings.hidesStartDash && IsStartDashOnOffer(call);
+    if (mornings.count > 1) { // the first has enough to see
+        sections.at(Notices) = NewestNoticeIfUnread(call);
+        sections.at(Flags).Items().at(StartDashFlag) = !mornings.hidesStartDash && IsStartDashOnOffer(call);
+    }
     sections.at(EventPopUp) = AnnounceEvent(call, sections.at(OpenEvent));
     if (mornings.count >= mornings.reviewMorning)
         sections.at(Statuses).Items().at(ReviewStatus) = mornings.nextReview;

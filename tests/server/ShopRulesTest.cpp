@@ -44,9 +44,14 @@ TEST_F(ServerShop, DailyPacksBringWhatTheyPromiseAndAreOfferedAgainOnce)
 
 TEST_F(ServerShop, BonusesComeOnceADayAndOnlyOneCalendarBeginsAgain)
 {
-    EXPECT_EQ(Ask("/main/mypage")[1], List(List(1, 1), List(2, 1)));
+    const Value first = Ask("/main/mypage");
+    EXPECT_EQ(first[1], List(List(1, 1)));
+    EXPECT_TRUE(first[12].Size() == 0 && !first[7][3].Bool()) << "the other news can wait until the second morning";
     EXPECT_EQ(Ask("/main/mypage")[1], List());
-    for (int morning = 2; morning <= 10; ++morning)
+    const Value second = NextMorning();
+    EXPECT_EQ(second[1], List(List(1, 2), List(2, 1)));
+    EXPECT_TRUE(second[12].Size() == 1 && second[7][3].Bool());
+    for (int morning = 3; morning <= 10; ++morning)
         NextMorning();
     EXPECT_EQ(NextMorning()[1], List(List(1, 1)));
     EXPECT_EQ(Waiting(Kind::Gold, 0, "ログインボーナス 1日目"), 2000);
