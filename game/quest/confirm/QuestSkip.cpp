@@ -5,6 +5,7 @@
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Common.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/net/api/AskServer.h"
@@ -60,6 +61,10 @@ Task MainQuestConfirm::CoSkip()
 bool MainQuestConfirm::CheckSkip() const
 {
     const MainQuestData::Quest quest = Progress();
+    if (cookie.questId == Common::LOSE_BATTLE_QUEST_ID) {
+        Tell("このクエストはスキップできません");
+        return false;
+    }
     if (!quest.missionComplete)
         Tell("クエストをスキップするには\n<color=#F50304FF>全てのミッションをクリア</color>しよう！");
     else if (!quest.clearFlag)

@@ -91,6 +91,15 @@ TEST_F(QuestConfirmation, ANewQuestBeginsWithItsStory)
     EXPECT_EQ(AwaitStory(*this), "1_1_2");
 }
 
+TEST_F(QuestConfirmation, TheBattleThatMustBeLostIsNotSkipped)
+{
+    constexpr int LUCIFER = 121;
+    Complete({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, LUCIFER});
+    Confirm(MainQuest, LUCIFER);
+    Press("スキップ");
+    Answer("このクエストはスキップできません");
+}
+
 TEST_F(QuestConfirmation, APartyThatDoesNotFitStaysAtHome)
 {
     Model().party.edit[0] = {2, 6};
