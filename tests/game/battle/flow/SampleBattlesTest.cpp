@@ -26,11 +26,11 @@ protected:
     }
 
     // From the first wave's start to the last one's end, in the battle's own time.
-    double SecondsToEnd(int questId, bool isHard = false)
+    double SecondsToEnd(int questId, const Sortie& sortie = {})
     {
         Share::Get().save.config.skillAuto = Share::Get().save.config.speedUp = true;
         Random::Seed(questId);
-        Enter(questId, {.isHard = isHard});
+        Enter(questId, sortie);
         const double start = Clock::Time();
         StepUntil(IsOver, 300);
         return Clock::Time() - start;
@@ -57,12 +57,21 @@ TEST_F(SampleBattles, TheMainStoryTakesAboutAMinuteForThreeWaves)
     }
 }
 
+TEST_F(SampleBattles, TheBossesFallWithoutATandemToo)
+{
+    for (const int quest : {5, 10, 14}) {
+        SCOPED_TRACE(quest);
+        SecondsToEnd(quest, {.isArmed = false}); // it is the weapons that bring the Tandems
+        EXPECT_TRUE(SaveQB().resultReq);
+    }
+}
+
 TEST_F(SampleBattles, TheHardOnesEnd)
 {
     for (const QuestListData* quest : Quests(QuestType::MainNormal)) {
         SCOPED_TRACE(quest->quest_id);
         if (quest->battle_hard_id != 0)
-            SecondsToEnd(quest->quest_id, true);
+            SecondsToEnd(quest->quest_id, {.isHard = true});
     }
 }
 
