@@ -78,10 +78,46 @@ def drum(tone):
     return (skin + 0.4 * stick) * envelope(time, 0.002, 0.2)
 
 
-def brush(tone):
-    """A short hiss around the pitch: low for a snare or a blow, high for a shaker."""
-    time, phase = tone.clock(0.1)
-    return noise(len(time), tone.start / 2) * np.sin(phase) * np.exp(-time / 0.045) * envelope(time, 0.004, 0.1)
+def click(tone):
+    """The first instant of a blow: a tick of noise around the pitch."""
+    time, phase = tone.clock(0.02)
+    return noise(len(time), 2500) * np.sin(phase) * np.exp(-time / 0.0035) * envelope(time, 0.0005, 0.02)
+
+
+def hiss(decay):
+    """Air around the pitch that dies away: low for a blow, high for a shaker."""
+    def play(tone):
+        time, phase = tone.clock(4 * decay)
+        dying = np.exp(-time / decay) * envelope(time, 0.004, 2 * decay)
+        return noise(len(time), tone.start / 2) * np.sin(phase) * dying
+    return play
+
+
+def glitter(tone):
+    """A handful of tiny bells in octaves and fifths over the pitch, thrown out while the note is held."""
+    time, _ = tone.clock(0.4)
+    thrower = np.random.default_rng(5)
+    samples = np.zeros(len(time))
+    count = 4 + int(20 * tone.held)
+    for number in range(count):
+        after = np.maximum(time - tone.held * (number + thrower.uniform(0, 0.9)) / count, 0)
+        bell = np.sin(TURN * tone.start * thrower.choice([1, 1.5, 2, 3, 4]) * after) * np.exp(-after / 0.06)
+        samples += thrower.uniform(0.4, 1) * (1 - 0.7 * number / count) * bell
+    return samples * envelope(time, 0.001, 0.3)
+
+
+def snare(tone):
+    """A drum whose wires rattle."""
+    time, phase = tone.clock(0.2)
+    rattle = noise(len(time), 8000) * np.exp(-time / 0.06)
+    return (0.7 * np.sin(phase) * np.exp(-time / 0.05) + rattle) * envelope(time, 0.001, 0.2)
+
+
+def crash(tone):
+    """A large cymbal, whatever its pitch."""
+    time, _ = tone.clock(1.0)
+    hiss = np.diff(noise(len(time) + 1, 12000))
+    return hiss * (np.exp(-time / 0.3) + 2 * np.exp(-time / 0.02)) * envelope(time, 0.001, 1.0)
 
 
 def hat(tone):
@@ -103,6 +139,7 @@ INSTRUMENTS = {
     "chime": struck(0.25, [(1, 1, 0.12), (2, 0.25, 0.07), (4.02, 0.15, 0.04), (6.8, 0.08, 0.02)], knock=0.06),
     "coin": struck(0.12, [(1, 1, 0.06), (2.76, 0.45, 0.05), (5.4, 0.25, 0.03)], attack=0.001),
     "wood": struck(0.1, [(1, 1, 0.05), (2.9, 0.3, 0.02), (5.2, 0.2, 0.01)], attack=0.002, knock=0.2),
+    "thud": struck(0.2, [(1, 1, 0.07), (1.5, 0.4, 0.04), (2.3, 0.25, 0.025)], attack=0.001, knock=0.3),
     "marimba": struck(0.4, [(1, 1, 0.22), (4, 0.3, 0.06), (9.9, 0.08, 0.02)], knock=0.12),
     "harp": struck(0.9, string(16, 1.1, 0.7), attack=0.004, knock=0.04),
     "bass": struck(0.15, string(14, 0.9, 1.0), attack=0.008, knock=0.05),
@@ -110,9 +147,15 @@ INSTRUMENTS = {
     "horn": sustained([0.68**number for number in range(12)], 0.035, 0.12, vibrato=0.003, detunes=(0.9985, 1.0015)),
     "strings": sustained([number**-1.3 for number in range(1, 15)], 0.3, 0.6, vibrato=0.002,
                          detunes=(0.9955, 0.9985, 1.0012, 1.005)),
+    "bows": sustained([number**-1.1 for number in range(1, 15)], 0.018, 0.09, detunes=(0.997, 1.001, 1.004)),
     "drop": sustained([1, 0.2, 0.08], attack=0.006, release=0.05),
     "drum": drum,
-    "brush": brush,
+    "click": click,
+    "brush": hiss(0.045),
+    "puff": hiss(0.13),
+    "glitter": glitter,
+    "snare": snare,
+    "crash": crash,
     "hat": hat,
     "wind": wind,
 }

@@ -1,4 +1,5 @@
 """Reads score files into notes. A mistake raises ValueError with the name of the sound."""
+import itertools
 import re
 from dataclasses import dataclass, field, replace
 
@@ -9,7 +10,7 @@ CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7
                "sus": (0, 5, 7)}
 SETTINGS = {"tempo": 60.0, "beats": 4.0, "transpose": 0.0, "room": 0.12, "peak": -12.0, "loop": 0.0, "stereo": 0.0}
 PITCH_NAME = r"([A-G])([#b]?)"
-TRACK = re.compile(r"([\w/-]+) +([\d.]+)(?: +pan +(\S+))?(?: +from +(\S+))? *: (.*)")
+TRACK = re.compile(r"([\w/-]+) +([\d.>]+)(?: +pan +(\S+))?(?: +from +(\S+))?(?: +bars +(\S+))? *: (.*)")
 
 
 @dataclass
@@ -79,25 +80,46 @@ def _parse_line(score, line):
             score.settings[key] = float(value[0]) if value else 1.0
 
 
-def _parse_track(score, instrument, level, pan, lowest, text):
+def _parse_track(score, instrument, level, pan, lowest, bars, text):
     for name in instrument.split("/"):
         if name not in {"-", *INSTRUMENTS}:
             raise ValueError(f"no instrument '{name}'")
-    beat, length = 0.0, 1.0
-    words = text.split()
+    levels = [float(part) for part in level.split(">")]
+    for first, end in _stretches(score, bars):
+        notes, reached = _read_notes(score, lowest, text.split(), first, end)
+        for beat, length, pitch, last_pitch in notes:
+            swell = (levels[-1] - levels[0]) * (beat - first) / (reached - first)
+            score.notes.append(Note(instrument, beat, length, pitch, last_pitch, levels[0] + swell, float(pan or 0)))
+        score.length = max(score.length, reached)
+
+
+def _stretches(score, bars):
+    """The beats between which a track plays: "1-4,8" are the first four bars and the eighth."""
+    if not bars:
+        return [(0.0, score.length)]
+    ends = [[int(bar) for bar in stretch.split("-")] for stretch in bars.split(",")]
+    if max(end[-1] for end in ends) > len(score.bars):
+        raise ValueError(f"the piece has only {len(score.bars)} bars")
+    return [((end[0] - 1) * score.settings["beats"], end[-1] * score.settings["beats"]) for end in ends]
+
+
+def _read_notes(score, lowest, words, beat, end):
+    """Beat, length, and first and last pitch of each note, and the beat that was reached."""
+    notes, length = [], 1.0
     repeats = words[-1] == "..."
-    while beat == 0 or (repeats and beat < score.length - 1e-6):
-        for word in words[:-1] if repeats else words:
-            if word == "|":
-                _check_bar_line(score, beat)
-                continue
-            names, _, new_length = word.partition(":")
-            length = float(new_length or length)
-            for name in names.split("+") if names != "-" else []:
-                glide = [_pitch(score, part, beat, lowest) for part in name.split(">")]
-                score.notes.append(Note(instrument, beat, length, glide[0], glide[-1], float(level), float(pan or 0)))
-            beat += length
-    score.length = max(score.length, beat)
+    for word in itertools.cycle(words[:-1]) if repeats else words:
+        if repeats and beat > end - 1e-6:
+            break
+        if word == "|":
+            _check_bar_line(score, beat)
+            continue
+        names, _, new_length = word.partition(":")
+        length = float(new_length or length)
+        for name in names.split("+") if names != "-" else []:
+            glide = [_pitch(score, part, beat, lowest) for part in name.split(">")]
+            notes.append((beat, length, glide[0], glide[-1]))
+        beat += length
+    return notes, beat
 
 
 def _check_bar_line(score, beat):
