@@ -10,7 +10,7 @@ SAMPLE = np.float32  # fine enough for 16 bits, and half the memory to walk thro
 SILENCE = 10 ** (-50 / 20)  # of the peak
 CEILING = 10 ** (-1.5 / 20)  # leaves room for what the encoder adds
 # The game plays music at 0.4 of its level, and effects have to be heard above it. What is too loud then is limited.
-MUSIC_LIFT, EFFECT_LIFT = 10 ** (1 / 20), 10 ** (6 / 20)
+MUSIC_LIFT, EFFECT_LIFT = 10 ** (1 / 20), 10 ** (3 / 20)
 
 
 def render(score):
