@@ -61,6 +61,13 @@ void AudioOutput::Use() const
         alcMakeContextCurrent(handles->context);
 }
 
+bool AudioOutput::IsConnected() const
+{
+    ALCint isConnected = ALC_FALSE;
+    alcGetIntegerv(handles->device, ALC_CONNECTED, 1, &isConnected);
+    return isConnected == ALC_TRUE;
+}
+
 void AudioOutput::Render(std::span<int16_t> values)
 {
     alcRenderSamplesSOFT(handles->device, values.data(), ALCsizei(values.size() / loopbackChannels));

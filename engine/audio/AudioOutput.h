@@ -20,6 +20,8 @@ public:
 
     // OpenAL's calls go to whichever context is current; call this before them.
     void Use() const;
+    // Until the sound card is unplugged or fails, which is for good.
+    bool IsConnected() const;
     // Loopback only: mixes the next values, and so moves all voices on.
     void Render(std::span<int16_t> values);
 

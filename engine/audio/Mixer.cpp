@@ -45,6 +45,10 @@ std::shared_ptr<Voice> Mixer::Start(const SoundFormat& format, const OpenReader&
 
 void Mixer::Advance(double seconds)
 {
+    if (output && !output->IsConnected()) {
+        Log::Warning("The sound device is gone. Playing on without sound");
+        output.reset();
+    }
     if (isRecording) {
         size_t count = std::lround(seconds * AudioOutput::loopbackRate) * AudioOutput::loopbackChannels;
         recording.resize(recording.size() + count);

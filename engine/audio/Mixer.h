@@ -20,7 +20,7 @@ public:
 
     Mixer();
 
-    // Without a sound card this logs a warning, and the game goes on in silence.
+    // Without a sound card, or once it is lost, this logs a warning, and the game goes on in silence.
     void OpenSpeakers();
     // Mixes each frame's sound into `recording`: left and right in turn, 44100 of each a second.
     void StartRecording();

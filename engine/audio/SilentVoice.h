@@ -28,7 +28,7 @@ public:
     void SetLoops(bool loops) override { setup.loops = loops; }
     void SetPaused(bool paused) override { setup.paused = paused; }
 
-private:
+protected:
     SoundFormat format;
     Setup setup;
     int64_t position;

@@ -11,18 +11,34 @@ namespace {
 
 constexpr int samplesInPiece = 8192;
 constexpr size_t piecesAhead = 6;
+constexpr float fadeSeconds = 0.005f;
+
+// The first half holds one channel, and would sound softer than stereo if OpenAL spread it.
+void PlayOnBothSides(std::span<int16_t> values)
+{
+    for (size_t sample = values.size() / 2; sample-- > 0;)
+        values[2 * sample] = values[2 * sample + 1] = values[sample];
+}
+
+// A sound that starts in its midst would click.
+void FadeIn(std::span<int16_t> stereo, int rate)
+{
+    const size_t length = std::min(stereo.size(), 2 * size_t(fadeSeconds * float(rate)));
+    for (size_t index = 0; index < length; ++index)
+        stereo[index] = int16_t(stereo[index] * int(index) / int(length));
+}
 
 } // namespace
 
 StreamedVoice::StreamedVoice(
-    std::shared_ptr<AudioOutput> sharedOutput, std::unique_ptr<SampleReader> reader, Setup setup)
-    : output(std::move(sharedOutput)), reader(std::move(reader)), setup(setup)
+    std::shared_ptr<AudioOutput> sharedOutput, std::unique_ptr<SampleReader> openedReader, Setup setup)
+    : SilentVoice(openedReader->format, setup), output(std::move(sharedOutput)), reader(std::move(openedReader))
 {
     output->Use();
     alGenSources(1, &source);
     if (!alIsSource(source))
         Raise("too many sounds at once");
-    // Stereo goes to the speakers as it was mixed, without OpenAL's virtual room.
+    // Straight to the speakers, without OpenAL's virtual room.
     alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     SetVolume(setup.volume);
     Seek(setup.firstSample);
@@ -35,20 +51,29 @@ StreamedVoice::~StreamedVoice()
     alDeleteSources(1, &source);
 }
 
-void StreamedVoice::Advance(double)
+void StreamedVoice::Advance(double seconds)
 {
+    isLost = isLost || !output->IsConnected();
+    if (isLost)
+        return SilentVoice::Advance(seconds);
     DropPieces(Ask(AL_BUFFERS_PROCESSED));
     KeepGoing();
+    position = Position();
 }
 
 int64_t StreamedVoice::Position() const
 {
-    int64_t position = queueStart + Ask(AL_SAMPLE_OFFSET);
-    return setup.loops ? position % reader->format.samples : position;
+    if (isLost)
+        return position;
+    int64_t heard = queueStart + Ask(AL_SAMPLE_OFFSET);
+    return setup.loops ? heard % format.samples : heard;
 }
 
 void StreamedVoice::Seek(int64_t sample)
 {
+    position = sample;
+    if (isLost)
+        return;
     output->Use();
     DropAll();
     reader->Seek(sample);
@@ -67,9 +92,9 @@ void StreamedVoice::SetLoops(bool loops)
     if (loops == setup.loops || HasEnded())
         return;
     // What is queued was read with the other answer to "what follows the end?".
-    int64_t position = Position();
+    int64_t reached = Position();
     setup.loops = loops;
-    Seek(position);
+    Seek(reached);
 }
 
 void StreamedVoice::SetPaused(bool paused)
@@ -92,9 +117,8 @@ int StreamedVoice::Ask(int property) const
 
 bool StreamedVoice::QueuePiece()
 {
-    const SoundFormat& format = reader->format;
     std::array<int16_t, 2 * samplesInPiece> storage;
-    std::span values = std::span(storage).first(samplesInPiece * format.channels);
+    const std::span values = std::span(storage).first(samplesInPiece * format.channels);
     Piece piece{.samples = reader->Read(values)};
     if (piece.samples == 0 && setup.loops) {
         reader->Seek(0);
@@ -103,9 +127,14 @@ bool StreamedVoice::QueuePiece()
     if (piece.samples == 0)
         return false;
 
+    const std::span stereo = std::span(storage).first(2 * piece.samples);
+    if (format.channels == 1)
+        PlayOnBothSides(stereo);
+    const bool startsWithin = queue.empty() && queueStart > 0;
+    if (startsWithin)
+        FadeIn(stereo, format.rate);
     alGenBuffers(1, &piece.buffer);
-    alBufferData(piece.buffer, format.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, values.data(),
-        piece.samples * format.channels * int(sizeof(int16_t)), format.rate);
+    alBufferData(piece.buffer, AL_FORMAT_STEREO16, stereo.data(), int(stereo.size_bytes()), format.rate);
     alSourceQueueBuffers(source, 1, &piece.buffer);
     queue.push_back(piece);
     return true;

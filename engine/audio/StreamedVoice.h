@@ -1,8 +1,8 @@
-// A voice that is heard: an OpenAL source whose queue is kept filled from a reader, about a second ahead.
+// A voice that is heard: an OpenAL source whose queue is kept filled from a reader, about a second ahead. Both speakers
+// play a mono sound as it is. Once its device is lost, it goes on in silence.
 #pragma once
 
-#include "engine/audio/SampleReader.h"
-#include "engine/audio/Voice.h"
+#include "engine/audio/SilentVoice.h"
 
 #include <deque>
 #include <memory>
@@ -11,14 +11,14 @@ namespace engine {
 
 class AudioOutput;
 
-class StreamedVoice : public Voice {
+class StreamedVoice : public SilentVoice {
 public:
     // Raises when the device has no source left.
     StreamedVoice(std::shared_ptr<AudioOutput> output, std::unique_ptr<SampleReader> reader, Setup setup);
     ~StreamedVoice() override;
 
     void Advance(double seconds) override;
-    bool HasEnded() const override { return queue.empty(); }
+    bool HasEnded() const override { return isLost ? SilentVoice::HasEnded() : queue.empty(); }
     int64_t Position() const override;
     void Seek(int64_t sample) override;
     void SetVolume(float volume) override;
@@ -39,7 +39,7 @@ private:
 
     std::shared_ptr<AudioOutput> output;
     std::unique_ptr<SampleReader> reader;
-    Setup setup;
+    bool isLost = false;
     unsigned source = 0;
     std::deque<Piece> queue;
     int64_t queueStart = 0; // counts on through loops

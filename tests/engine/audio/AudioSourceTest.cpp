@@ -2,9 +2,12 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/VorbisReader.h"
+#include "engine/io/Files.h"
 #include "engine/scene/Resources.h"
 #include "tests/support/Listening.h"
 #include "tests/support/Stage.h"
+
+#include <thread>
 
 namespace engine {
 namespace {
@@ -98,6 +101,27 @@ TEST_F(Audio, IsHeardAtItsVolumeUntilTheClipIsDestroyed)
     EXPECT_EQ(peakAt(1), 0);
 }
 
+TEST_F(Audio, AMonoSoundReachesBothSpeakersAsItIs)
+{
+    std::vector<int16_t> written(tap->Format().samples);
+    tap->Open()->Read(written);
+    Service<Mixer>().StartRecording();
+    source->PlayOnce(tap);
+    Step(10);
+    const int peak = std::abs(std::ranges::max(written, {}, [](int value) { return std::abs(value); }));
+    EXPECT_NEAR(TakePeak(), float(peak) / 32768, 0.01f);
+}
+
+// The largest step between neighbouring values of the left speaker.
+int LargestStep(int from, int to)
+{
+    const std::vector<int16_t>& heard = Service<Mixer>().recording;
+    int largest = 0;
+    for (int sample = from; sample < to; ++sample)
+        largest = std::max(largest, std::abs(heard[2 * sample] - heard[2 * sample - 2]));
+    return largest;
+}
+
 TEST_F(Audio, MusicGoesRoundWithoutGapOrClick)
 {
     Service<Mixer>().StartRecording();
@@ -107,16 +131,46 @@ TEST_F(Audio, MusicGoesRoundWithoutGapOrClick)
     source->Play();
     Step(4);
 
-    const std::vector<int16_t>& heard = Service<Mixer>().recording;
-    auto largestStep = [&](int from, int to) {
-        int largest = 0;
-        for (int sample = from; sample < to; ++sample)
-            largest = std::max(largest, std::abs(heard[2 * sample] - heard[2 * sample - 2]));
-        return largest;
-    };
     constexpr int seam = 2 * samplesInFrame;
-    EXPECT_LE(largestStep(seam - 4, seam + 4), 2 * largestStep(seam - 1000, seam - 4));
-    EXPECT_GT(largestStep(seam + 4, seam + 100), 10);
+    EXPECT_LE(LargestStep(seam - 4, seam + 4), 2 * LargestStep(seam - 1000, seam - 4));
+    EXPECT_GT(LargestStep(seam + 4, seam + 100), 10);
+}
+
+TEST_F(Audio, ASoundThatStartsInItsMidstBeginsSoftly)
+{
+    Service<Mixer>().StartRecording();
+    source->SetClip(music);
+    for (int jump = 1; jump <= 20; ++jump) {
+        source->Stop();
+        Step(); // what was stopped fades for a moment
+        Service<Mixer>().recording.clear();
+        source->SetSample(jump * 10'007);
+        source->Play();
+        Step();
+        constexpr int onset = 60; // the mixer answers a millisecond late
+        EXPECT_LE(LargestStep(1, onset), 200) << jump;
+    }
+}
+
+// OpenAL reads its settings once a process, so this one needs its own.
+TEST_F(Audio, SoundsKeepTheirTimeWhenTheDeviceIsLost)
+{
+    const std::string settings = Files::TemporaryFolder() + "/alsoft.conf";
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(
+        {
+            Files::WriteText(settings, "drivers = wave\n[wave]\nfile = /dev/full\n");
+            setenv("ALSOFT_CONF", settings.c_str(), true);
+            Service<Mixer>().OpenSpeakers();
+            source->SetClip(music);
+            source->Play();
+            std::this_thread::sleep_for(std::chrono::milliseconds(500));
+            Step();
+            const int64_t lostAt = source->Sample();
+            Step(45);
+            std::_Exit(source->Sample() == lostAt + 45 * samplesInFrame ? 0 : 1);
+        },
+        testing::ExitedWithCode(0), "");
 }
 
 TEST_F(Audio, GoesOnAfterAFrameLongerThanItsQueue)
