@@ -38,22 +38,23 @@ void AudioSource::SetVolume(float wanted)
 void AudioSource::Play()
 {
     std::erase_if(playbacks, std::mem_fn(&Playback::isOwnClip));
-    Start(clip, true);
+    Start(clip, true, firstSample);
     firstSample = 0;
 }
 
-void AudioSource::PlayOnce(std::shared_ptr<AudioClip> other)
+void AudioSource::PlayOnce(std::shared_ptr<AudioClip> other, float fromSecond)
 {
-    Start(std::move(other), false);
+    const int64_t fromSample = other ? ToInt(std::max(fromSecond, 0.0f) * float(other->Format().rate)) : 0;
+    Start(std::move(other), false, fromSample);
 }
 
-void AudioSource::Start(std::shared_ptr<AudioClip> sound, bool isOwnClip)
+void AudioSource::Start(std::shared_ptr<AudioClip> sound, bool isOwnClip, int64_t fromSample)
 {
     if (!sound || sound->IsDestroyed())
         return;
     SetPaused(false);
     Voice::Setup setup{
-        .firstSample = isOwnClip ? firstSample : 0, .volume = volume, .loops = isOwnClip && loops, .paused = isAway};
+        .firstSample = fromSample, .volume = volume, .loops = isOwnClip && loops, .paused = isAway};
     auto voice = Service<Mixer>().Start(sound->Format(), [&] { return sound->Open(); }, setup);
     playbacks.push_back({sound, voice, isOwnClip});
 }

@@ -22,7 +22,7 @@ public:
 
     // From the beginning, or from where a position set since the last stop says.
     void Play();
-    void PlayOnce(std::shared_ptr<AudioClip> other);
+    void PlayOnce(std::shared_ptr<AudioClip> other, float fromSecond = 0);
     void Stop();
     void Pause() { SetPaused(true); }
     void Resume() { SetPaused(false); }
@@ -48,7 +48,7 @@ private:
     void OnPause(bool away) override;
     void OnDisable() override { Stop(); }
 
-    void Start(std::shared_ptr<AudioClip> sound, bool isOwnClip);
+    void Start(std::shared_ptr<AudioClip> sound, bool isOwnClip, int64_t fromSample);
     Voice* OwnVoice() const;
     void SetPaused(bool paused);
 

@@ -41,8 +41,8 @@ void Sound::Update()
         NoticeEndedMusic(channel);
 
     for (OneShotSound& oneShot : oneShotList)
-        oneShot.secondsLeft -= Clock::RealDelta();
-    std::erase_if(oneShotList, [](const OneShotSound& oneShot) { return oneShot.secondsLeft <= 0; });
+        oneShot.time += Clock::RealDelta();
+    std::erase_if(oneShotList, [](const OneShotSound& oneShot) { return oneShot.time >= oneShot.length; });
 }
 
 void Sound::NoticeEndedMusic(Channel& channel)
@@ -69,7 +69,7 @@ bool Sound::IsLoaded(const std::string& key) const
     return ClipOf(key) != nullptr;
 }
 
-void Sound::PlaySE(const std::string& key, bool isLoop, float volume)
+void Sound::PlaySE(const std::string& key, bool isLoop, float volume, float time)
 {
     std::shared_ptr<AudioClip> clip = ClipOf(key);
     Channel* channel = FreeEffectChannel();
@@ -79,19 +79,21 @@ void Sound::PlaySE(const std::string& key, bool isLoop, float volume)
         return;
 
     // Copies that start together would not sound like more, only up to four times as loud.
-    const bool isEcho = std::ranges::any_of(oneShotList, [&](const OneShotSound& oneShot) {
-        return oneShot.key == key && clip->Length() - oneShot.secondsLeft < ECHO_SECONDS;
-    });
+    const bool isEcho = std::ranges::any_of(oneShotList,
+        [&](const OneShotSound& oneShot) { return oneShot.key == key && oneShot.time < ECHO_SECONDS; });
     channel->key = key;
     AudioSource& source = *channel->source;
     source.Stop();
     source.SetClip(isLoop ? clip : nullptr);
     source.SetLoops(isLoop);
     source.SetVolume(isEcho ? volume * ECHO_LEVEL : volume);
-    if (isLoop)
+    source.SetTime(time);
+    if (isLoop) {
+        source.SetTime(time);
         return source.Play();
-    oneShotList.push_back({key, clip->Length()});
-    source.PlayOnce(clip);
+    }
+    oneShotList.push_back({key, clip->Length() - time});
+    source.PlayOnce(clip, time);
 }
 
 void Sound::PlayBGMDouble(const std::string& key, bool isLoop, float fadeTime, bool isDouble)

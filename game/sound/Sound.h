@@ -32,8 +32,8 @@ public:
     void Unload(const std::string& key);
     bool IsLoaded(const std::string& key) const;
 
-    // Dropped when all effect channels are sounding. Always plays from the beginning.
-    void PlaySE(const std::string& key, bool isLoop, float volume);
+    // Starts `time` seconds in. Dropped when all effect channels are sounding.
+    void PlaySE(const std::string& key, bool isLoop, float volume, float time = 0);
     void PlayBGM(const std::string& key, bool isLoop, float fadeTime) { PlayBGMDouble(key, isLoop, fadeTime, false); }
     // With `isDouble` the present music goes on beside the new one.
     void PlayBGMDouble(const std::string& key, bool isLoop, float fadeTime, bool isDouble);
@@ -61,7 +61,7 @@ private:
     };
     struct OneShotSound {
         std::string key;
-        float secondsLeft = 0;
+        float length = 0, time = 0;
     };
 
     std::shared_ptr<AudioClip> ClipOf(const std::string& key) const;

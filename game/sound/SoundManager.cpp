@@ -47,14 +47,14 @@ void SoundManager::LoadSoundMasterData()
     catalog.SetTable(rows);
 }
 
-void SoundManager::Play(const std::string& key, bool isLoop, bool bgmLoopOverwrite, float)
+void SoundManager::Play(const std::string& key, bool isLoop, bool bgmLoopOverwrite, float time)
 {
-    Begin({.key = key, .isLoop = isLoop || (bgmLoopOverwrite && CheckBgm(key))});
+    Begin({.key = key, .isLoop = isLoop || (bgmLoopOverwrite && CheckBgm(key)), .time = time});
 }
 
-void SoundManager::PlayDouble(const std::string& key, bool isLoop, bool bgmLoopOverwrite, float)
+void SoundManager::PlayDouble(const std::string& key, bool isLoop, bool bgmLoopOverwrite, float time)
 {
-    Begin({.key = key, .isLoop = isLoop || (bgmLoopOverwrite && CheckBgm(key)), .isDouble = true});
+    Begin({.key = key, .isLoop = isLoop || (bgmLoopOverwrite && CheckBgm(key)), .isDouble = true, .time = time});
 }
 
 void SoundManager::Begin(const Request& request)
@@ -70,7 +70,7 @@ void SoundManager::Begin(const Request& request)
 
     if (IsInApplication(key)) {
         LoadFromResource(key);
-        Start({.key = key, .isLoop = request.isLoop});
+        Start({.key = key, .isLoop = request.isLoop, .time = request.time});
     } else {
         requestPlayKeyList.push_back(key);
         Run(CoPlay(request));
@@ -94,7 +94,7 @@ void SoundManager::Start(const Request& request)
     if (CheckBgm(request.key))
         sound.PlayBGMDouble(request.key, request.isLoop, bgmFadeTime, request.isDouble);
     else
-        sound.PlaySE(request.key, request.isLoop, GetVolumeFromKey(request.key));
+        sound.PlaySE(request.key, request.isLoop, GetVolumeFromKey(request.key), request.time);
 }
 
 Task SoundManager::CoPlayTitleCall(std::string key)

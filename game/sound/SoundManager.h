@@ -25,7 +25,7 @@ public:
     void LoadSoundMasterData();
 
     // `bgmLoopOverwrite` makes music loop whatever `isLoop` says. The music last asked for is not started again.
-    // Sounds always start at their beginning, whatever `time` says.
+    // Effects and voices start `time` seconds in, music always at its beginning.
     void Play(const std::string& key, bool isLoop = false, bool bgmLoopOverwrite = true, float time = 0);
     // Music starts beside the present one instead of in its place.
     void PlayDouble(const std::string& key, bool isLoop = false, bool bgmLoopOverwrite = true, float time = 0);
@@ -92,6 +92,7 @@ private:
         std::string key;
         bool isLoop = false;
         bool isDouble = false;
+        float time = 0;
     };
 
     void OnUpdate() override { sound.Update(); }

@@ -215,6 +215,18 @@ TEST_F(Sounds, EffectsOverlapFourTimesOnTwelveChannels)
     EXPECT_EQ(Channels(), "#.............");
 }
 
+TEST_F(Sounds, AnEffectCanStartWithin)
+{
+    for (bool isLoop : {false, true}) {
+        PlayAndWait("Nido");
+        sounds->Stop("Nido");
+        sounds->Play("Nido", isLoop, true, 1.5f);
+        StepUntil([&] { return sounds->IsPlaying("Nido"); });
+        StepSeconds(1.2);
+        EXPECT_EQ(sounds->IsPlaying("Nido"), isLoop) << "of its 2.3 seconds";
+    }
+}
+
 TEST_F(Sounds, AVoiceIsNotDoubledAndAStopCancelsWaitingPlays)
 {
     sounds->Play("Voice_Op_mir_001_0002");
