@@ -114,8 +114,11 @@ Task CoUtils::CoDownLoadUnitAssetBundles(std::vector<int> unitIds)
         units.push_back(&Tables().GetUnitListDataTable().At(id));
 
     Answers answers;
-    for (const UnitListData* unit : units)
-        Loader().LoadRequest("sound/voice/" + unit->identification_name, answers.Expect());
+    for (const UnitListData* unit : units) {
+        const std::string titleCall = "sound/voice/" + unit->identification_name, otherLines = BundleName(titleCall);
+        Loader().LoadRequest(titleCall, answers.Expect());
+        Loader().LoadRequest(otherLines, answers.Expect());
+    }
     co_await answers.All();
 
     for (const UnitListData* unit : units)

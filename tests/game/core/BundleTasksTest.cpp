@@ -14,6 +14,7 @@ namespace game {
 namespace {
 
 using testing::ElementsAre;
+using testing::EndsWith;
 
 class BundleTasks : public ServedGame {
 protected:
@@ -89,15 +90,16 @@ TEST_F(BundleTasks, ANewUnitsBundlesAreFetchedInOrder)
     std::string body = BundleName("image/unit_body/0002");
     std::string file = test::BundleFile({{"9.prefab", figure}});
     test::PublishBundleSet(server,
-        {{"sound/voice/ale", file},
+        {{"sound/voice/ale", file}, {BundleName("sound/voice/ale"), file},
             {body, Files::ReadText(Files::PackagedFolder() + "/host/ab/v1/Android/" + body).value()},
             {"image/adv_face/ale", file}, {BundleName("model/unit/9"), file}});
     StartLoader();
     server.ForgetRequests();
     Await(CoUtils::CoDownLoadUnitAssetBundles({2, 2}));
     using testing::HasSubstr;
-    EXPECT_THAT(
-        server.Paths(), ElementsAre(HasSubstr("voice"), HasSubstr("body"), HasSubstr("face"), HasSubstr("model")));
+    EXPECT_THAT(server.Paths(),
+        ElementsAre(EndsWith("voice/ale"), EndsWith(BundleName("voice/ale")), HasSubstr("body"), HasSubstr("face"),
+            HasSubstr("model")));
 }
 
 TEST_F(BundleTasks, ClearingTheDataAsksForTheBulkDownloadAgain)
