@@ -17,6 +17,7 @@ namespace {
 constexpr uint32_t LARGEST_SIDE = 8192;
 constexpr std::string_view PNG_SIGNATURE = "\x89PNG\r\n\x1a\n";
 constexpr size_t CHUNK_FRAME = 12; // length, type and checksum
+constexpr size_t WEBP_HEADER = 12, WEBP_CHUNK_HEADER = 8;
 constexpr float DOTS_PER_METRE_AT_DENSITY_ONE = 72 / 0.0254f;
 
 bool IsPng(ByteView file)
@@ -54,14 +55,32 @@ PictureInfo InspectPng(ByteView file)
     Raise("it is cut short");
 }
 
+uint32_t ReadLittleEndian(ByteView bytes)
+{
+    return bytes[0] | bytes[1] << 8 | bytes[2] << 16 | uint32_t(bytes[3]) << 24;
+}
+
+// From a chunk that only this game knows; other readers pass over it.
+float DensityOfWebp(ByteView file)
+{
+    for (uint64_t at = WEBP_HEADER; at + WEBP_CHUNK_HEADER + 4 <= file.size();) {
+        const uint32_t length = ReadLittleEndian(file.subspan(at + 4));
+        const ByteView content = file.subspan(at + WEBP_CHUNK_HEADER);
+        if (AsText(file.subspan(at, 4)) == "dens" && length == 4)
+            return float(std::max(ReadLittleEndian(content), 1u)) / 100;
+        at += WEBP_CHUNK_HEADER + uint64_t{length} + length % 2;
+    }
+    return 1;
+}
+
 PictureInfo InspectWebp(ByteView file)
 {
     PictureInfo info;
     if (!AsText(file).starts_with("RIFF") || !WebPGetInfo(file.data(), file.size(), &info.width, &info.height))
         Raise("it is neither PNG nor WebP");
-    const size_t announced = file[4] | file[5] << 8 | file[6] << 16 | size_t(file[7]) << 24;
-    if (announced + 8 > file.size())
+    if (ReadLittleEndian(file.subspan(4)) > file.size() - 8)
         Raise("it is cut short");
+    info.density = DensityOfWebp(file);
     return info;
 }
 

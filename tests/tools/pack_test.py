@@ -1,7 +1,9 @@
 """Runs tools/pack on a small project of each test's own."""
 
+import io
 import os
 import shutil
+import struct
 import subprocess
 import tempfile
 import unittest
@@ -109,14 +111,17 @@ class PackTest(unittest.TestCase):
 
         self.assertIn(f"{BUNDLES}/image/luck.bundle", self.files_written_by_a_pack())
 
-    def test_a_picture_keeps_its_colours_and_has_two_pixels_a_unit(self):
-        self.write("bundles/image/veil/veil.svg", square('fill="#FF0000" opacity="0.6"'))
+    def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
+        veil = square('fill="#FF0000" opacity="0.6"')
+        self.write("bundles/image/veil/veil.svg", veil)
         self.pack()
         with zipfile.ZipFile(self.out / BUNDLES / "image/veil.bundle") as archive:
-            picture = Image.open(archive.open("veil.png"))
+            file = archive.read("veil.webp")
+        picture = Image.open(io.BytesIO(file))
 
-        self.assertEqual((picture.size, round(picture.info["dpi"][0])), ((8, 8), 144))
+        self.assertEqual(picture.size, (8, 8))
         self.assertEqual([picture.getpixel((1, y)) for y in (3, 4)], [(255, 0, 0, 153), (0, 0, 0, 0)])
+        self.assertEqual(file[-12:], b"dens" + struct.pack("<II", 4, 200))
 
 
 if __name__ == "__main__":

@@ -31,6 +31,17 @@ TEST(Bitmap, DecodesBothFormatsAndRefusesEveryCutFile)
     }
 }
 
+TEST(Bitmap, ReadsTheDensityOfAWebp)
+{
+    Bytes file = RedAndHalfBlueAsWebp();
+    EXPECT_EQ(InspectPicture(file).density, 1);
+    for (const uint8_t byte : {'d', 'e', 'n', 's', '\4', '\0', '\0', '\0', '\x96', '\0', '\0', '\0'})
+        file.push_back(byte);
+    file[4] += 12;
+    EXPECT_EQ(InspectPicture(file).density, 1.5f);
+    EXPECT_EQ(DecodePicture(file).pixels, redAndHalfBlue.pixels);
+}
+
 TEST(Bitmap, IsHalvedAsAWhole)
 {
     const Bitmap wide = {5, 1, {0, 0, 0, 0, 40, 0, 0, 0, 80, 0, 0, 0, 120, 0, 0, 0, 160, 0, 0, 0}};

@@ -1,6 +1,7 @@
 """Lets a line of text stand for a picture that is drawn by code.
 
-A recipe is the kind of picture and what it is of, such as "unit-body 2". A .recipe file holds one.
+A recipe is the kind of picture and what it is of, such as "unit-body 2". A .recipe file holds one, and may add the
+pixels per unit: "summon 39 at 1.2".
 """
 
 from packer.picture import Picture
@@ -43,4 +44,7 @@ def cook(recipe, file):
 def read_picture(path):
     """The picture in an .svg or .recipe file."""
     text = path.read_text()
-    return Picture(path.stem, text if path.suffix == ".svg" else cook(text, path), str(path))
+    if path.suffix == ".svg":
+        return Picture(path.stem, text, str(path))
+    recipe, _, density = text.partition(" at ")
+    return Picture(path.stem, cook(recipe, path), str(path), float(density or 0))

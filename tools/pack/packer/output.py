@@ -6,8 +6,9 @@ import json
 import zipfile
 import zlib
 
-from .cache import replace_file
+from .cache import in_parallel, replace_file
 from .source import ROOT
+from .webp import from_png
 
 SETTINGS = ROOT / "settings" / "local.json"
 BUNDLE_SET_VERSION = 1  # the tables' constant LATEST_BUNDLE_VERSION must say the same
@@ -30,6 +31,7 @@ class Output:
         self.folder = folder
         self.files = []
         self.bundles = []
+        self._due = []
         self.extension = setting("content.extension")
 
     def file(self, path, data):
@@ -41,22 +43,29 @@ class Output:
         self.files.append(str(path))
 
     def bundle(self, name, entries, first=False, extension=True):
-        """Writes a bundle and lists it in the manifest.
+        """Adds a bundle, to be written when the step has ended, and lists it in the manifest.
 
-        `entries` maps file names to bytes or texts, in the order of the assets. `first` makes the bundle part of
-        the first download. A few kinds of bundle are asked for without the extension.
+        `entries` maps file names to bytes or texts, in the order of the assets. Pictures may be PNG files: a bundle
+        holds them as WebP. `first` makes the bundle part of the first download. A few kinds of bundle are asked for
+        without the extension.
         """
-        full_name = name + self.extension if extension else name
-        data = self.unlisted_bundle(full_name, entries)
-        self.bundles.append(
-            {
-                "name": full_name,
-                "hash": hashlib.sha256(data).hexdigest()[:32],
-                "crc": zlib.crc32(data),
-                "size": len(data),
-                "first": first,
-            }
-        )
+        self._due.append((name + self.extension if extension else name, entries, first))
+
+    def write_bundles(self):
+        pictures = [data for _, entries, _ in self._due for name, data in entries.items() if name.endswith(".png")]
+        smaller = dict(zip(pictures, in_parallel(from_png, pictures)))
+        for full_name, entries, first in self._due:
+            entries = {name.replace(".png", ".webp"): smaller.get(data, data) for name, data in entries.items()}
+            data = self.unlisted_bundle(full_name, entries)
+            self.bundles.append(
+                {
+                    "name": full_name,
+                    "hash": hashlib.sha256(data).hexdigest()[:32],
+                    "crc": zlib.crc32(data),
+                    "size": len(data),
+                    "first": first,
+                }
+            )
 
     def unlisted_bundle(self, full_name, entries):
         data = _stored_zip(entries)

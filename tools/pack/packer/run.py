@@ -62,6 +62,7 @@ def _keep_freed_memory():
 def _run_step(folder, name):
     pack = Output(folder)
     _step(name).build(pack)
+    pack.write_bundles()
     return {"files": pack.files, "bundles": pack.bundles}
 
 

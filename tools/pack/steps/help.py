@@ -1,16 +1,12 @@
 """The help pages' pictures, which tools/help-pictures cuts from the game's own screens. HelpData names them."""
 
-import io
-
-from PIL import Image
-
 from packer.source import files
+from packer.webp import with_density
 
 INPUTS = ["content/help/*.webp"]
+DENSITY = 4 / 3
 
 
 def build(pack):
     for path in files(*INPUTS):
-        png = io.BytesIO()
-        Image.open(path).save(png, "PNG", dpi=(96, 96))
-        pack.bundle(f"image/help_banner/{path.stem}", {f"{path.stem}.png": png.getvalue()})
+        pack.bundle(f"image/help_banner/{path.stem}", {f"{path.stem}.webp": with_density(path.read_bytes(), DENSITY)})

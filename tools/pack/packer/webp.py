@@ -1,0 +1,31 @@
+"""Lossless WebP, for the pictures that are downloaded: the same pixels in two thirds of a PNG's size."""
+
+import io
+import struct
+
+from PIL import Image
+
+from .cache import cached
+
+DOTS_PER_INCH_AT_DENSITY_ONE = 72
+EFFORT = 4  # of 6; more takes far longer and saves little
+RIFF_HEADER = 8
+
+
+def from_png(png):
+    return cached(["webp", EFFORT, png], lambda: _encode(png))
+
+
+def with_density(webp, density):
+    """Adds a chunk that tells the pixels per unit, in hundredths. Readers that don't know it pass over it."""
+    chunk = b"dens" + struct.pack("<II", 4, round(density * 100))
+    size = len(webp) - RIFF_HEADER + len(chunk)
+    return b"RIFF" + struct.pack("<I", size) + webp[RIFF_HEADER:] + chunk
+
+
+def _encode(png):
+    image = Image.open(io.BytesIO(png))
+    webp = io.BytesIO()
+    image.save(webp, "WEBP", lossless=True, method=EFFORT)
+    density = image.info.get("dpi", [DOTS_PER_INCH_AT_DENSITY_ONE])[0] / DOTS_PER_INCH_AT_DENSITY_ONE
+    return with_density(webp.getvalue(), density)
