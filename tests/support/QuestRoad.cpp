@@ -55,7 +55,7 @@ void QuestRoad::OpenListOf(int questId, bool isHard)
 {
     const QuestListData& quest = Quest(questId);
     if (MainScene::Pages().GetCurrentPageId() != SubPage::MypageHome) {
-        TapText("ホーム");
+        TapText("マイページ");
         AwaitPage(SubPage::MypageHome);
     }
     Enter("Quest", SubPage::QuestHome);

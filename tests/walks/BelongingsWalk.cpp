@@ -237,7 +237,7 @@ protected:
         Shot("book-weapon");
         CloseWindow();
 
-        Go("ホーム", MypageHome);
+        Go("マイページ", MypageHome);
         TapNamed("PartnerSelect");
         AwaitPage(PartnerSelect);
         Shot("partners");

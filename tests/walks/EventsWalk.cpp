@@ -40,7 +40,7 @@ protected:
 
     void GoHome()
     {
-        TapText("ホーム");
+        TapText("マイページ");
         AwaitPage(MypageHome);
     }
 

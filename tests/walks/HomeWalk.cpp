@@ -173,7 +173,7 @@ protected:
         Answer("音量や画質", "システム設定", "options");
         AwaitText("プッシュ通知");
         Shot("settings");
-        TapText("ホーム");
+        TapText("マイページ");
         Settle();
     }
 
@@ -190,7 +190,7 @@ protected:
         const SubPage page = MainScene::Pages().GetCurrentPageId();
         // The chat's way back leads into its guild, and a point event's top has none.
         if (page == SubPage::GroupInfo || page == SubPage::EventHome)
-            TapText("ホーム");
+            TapText("マイページ");
         else if (page != SubPage::MypageHome)
             TapNamed("Back");
         Settle();

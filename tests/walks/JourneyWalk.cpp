@@ -29,11 +29,11 @@ protected:
 
     void GoHome()
     {
-        while (!CanTap(FindText("ホーム")->Host()) && !HasFailure()) { // some pages have no footer
+        while (!CanTap(FindText("マイページ")->Host()) && !HasFailure()) { // some pages have no footer
             TapNamed("Back");
             Settle();
         }
-        TapText("ホーム");
+        TapText("マイページ");
         AwaitPage(MypageHome);
         PassPopUps();
     }
