@@ -161,7 +161,7 @@ private:
         }
         if (tooFar == last)
             return last;
-        for (int start = tooFar; tooFar - start <= (tooFar - first) * PHRASE_GAP; --start) {
+        for (int start = tooFar; !format.prose && tooFar - start <= (tooFar - first) * PHRASE_GAP; --start) {
             if (BreakBefore(start) == LineBreak::BetweenPhrases)
                 return start;
         }

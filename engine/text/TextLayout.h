@@ -19,6 +19,7 @@ struct TextFormat {
     Vec2 alignment = {0, 1}; // 0 is left and bottom, 1 right and top
     Vec2 box = {0, 0};
     bool wrap = false;
+    bool prose = false; // wraps as a book does, within phrases too; otherwise these stay whole
     float smallestScale = 1; // below 1, a text that is too large for the box is made smaller, down to this share
 
     bool operator==(const TextFormat&) const = default;

@@ -83,7 +83,7 @@ float Text::Size() const
 
 TextFormat Text::Format() const
 {
-    TextFormat format = {.size = Size(), .lineSpacing = lineSpacing, .letterSpacing = letterSpacing};
+    TextFormat format = {.size = Size(), .lineSpacing = lineSpacing, .letterSpacing = letterSpacing, .prose = prose};
     Typefaces& system = Service<Typefaces>();
     if (font || serif) {
         format.typeface = font ? &font->typeface : &system.Serif();
@@ -138,6 +138,11 @@ Vec2 Text::Measure(std::optional<float> width)
 float Text::PreferredWidth()
 {
     return Measure({}).x;
+}
+
+float Text::WidthWithin(float width)
+{
+    return Measure(width).x;
 }
 
 float Text::PreferredHeight(float width)

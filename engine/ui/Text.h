@@ -35,6 +35,8 @@ public:
 
     // Without wrapping or shrinking.
     float PreferredWidth() override;
+    // Of its widest line, wrapped to a box of that width.
+    float WidthWithin(float width);
     float PreferredHeight(float width) override;
     float PreferredHeight();
 
@@ -64,13 +66,14 @@ public:
 
     Align align = Align::Center;
     bool wrap = false;
+    bool prose = false; // for long texts: lines break as in a book, not between phrases only
     bool shrink = false;
     float minSize = 12; // to which it may shrink
     float lineSpacing = 1; // 1 makes a line four thirds of the size
     float letterSpacing = 0;
 
     DESCRIBE(Text, (Graphic), text, markup, ownTags, visibleLength, style, size, bold, serif, font, outline,
-        outlineColor, shadow, shadowColor, align, wrap, shrink, minSize, lineSpacing, letterSpacing)
+        outlineColor, shadow, shadowColor, align, wrap, prose, shrink, minSize, lineSpacing, letterSpacing)
 
 protected:
     void OnCreate() override;

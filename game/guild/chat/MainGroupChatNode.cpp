@@ -49,7 +49,7 @@ float MainGroupChatNode::Arrange(const ChatParam& message)
     chatNameText->text = OneLine(message.name);
     systemText->text = isSystem ? Bounded(message.message) : "";
     messageText->text = isSystem ? "" : Bounded(message.message);
-    messageText->At<LayoutItem>().width = std::min(std::ceil(messageText->PreferredWidth()), maxTextWidth);
+    messageText->At<LayoutItem>().width = std::ceil(messageText->WidthWithin(maxTextWidth));
     LayOutNow(Host());
     return Host().Height();
 }

@@ -88,6 +88,8 @@ TEST_F(TextLayoutTest, KeepsPhrasesWholeUnlessThatEmptiesTheLine)
     };
     for (const auto& [text, lines] : cases)
         EXPECT_EQ(Lines(text), lines);
+    format.prose = true;
+    EXPECT_EQ(Lines("得てからご利用ください。"), "得てからご利用くださ|い。|");
 }
 
 TEST_F(TextLayoutTest, CentredLinesBecomeAboutAsLongAsEachOther)
