@@ -193,12 +193,13 @@ Task BattleCoRaid::CoWin()
     battle.End(true, false);
 }
 
+// Also a boss that the server no longer knows has fled.
 void BattleCoRaid::Lose()
 {
     BattleDefeated& defeated = *Fight().defeated;
-    (raidState == RaidState::Timeout ? defeated.isTimeUpTest : defeated.isFailure) = true;
+    defeated.isTimeUpTest = true;
     BattleContinueWindow& window = *defeated.battleContinueWindow;
-    if (defeated.isTimeUpTest && window.IsShow() && !window.isRetire)
+    if (window.IsShow() && !window.isRetire)
         window.OpenContinueWindow(); // there is nothing left to continue
 }
 

@@ -7,6 +7,7 @@
 #include "server/base/Days.h"
 #include "server/rules/Raids.h"
 #include "tests/support/RaidScene.h"
+#include "tests/support/Shot.h"
 
 namespace game {
 namespace {
@@ -70,6 +71,29 @@ TEST_F(Raid, ABossThatFleesTakesTheOfferToContinueAway)
     StepUntil([] { return !FindBattle(); });
     EXPECT_EQ(server.Requests("/pullout").size(), 1u);
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
+}
+
+TEST_F(Raid, ABossThatTheServerNoLongerKnowsHasFled)
+{
+    EnterRaid();
+    server.Act([](server::Call& call) { call.commons.Edit<server::Raids>().byId.clear(); });
+    StepUntil([&] { return Sees("が逃走したため\nレイドバトルに敗北しました"); });
+    EXPECT_FALSE(Sees("コンティニュー"));
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
+}
+
+TEST_F(Raid, TheSpecialActionIsAnnounced)
+{
+    EnterRaid();
+    HoldActors();
+    BattleClass::Raid& raid = SaveQB().raid;
+    StepUntil([&] { return raid.state == SpecialActionState::Idle; });
+    raid.intervalTime = 0.1f;
+    StepUntil([&] { return Sees("大きく口をあけた！"); }, 3);
+    Shot("announced");
+    StepUntil([&] { return Sees("大あくびで、雲が消えた！"); }, 15);
 }
 
 TEST_F(Raid, TheSpecialActionWaitsForTheEndOfABreak)
