@@ -15,6 +15,7 @@
 #include "game/battle/skills/BattleCoSkill.h"
 #include "game/battle/staging/BattleLinkCutin.h"
 #include "game/battle/staging/BattleMotion.h"
+#include "game/battle/tandem/BattleLinkStock.h"
 #include "game/battle/tandem/BattleTouchObj.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveQuestBattle.h"
@@ -44,6 +45,8 @@ Task CoSkillAuto(Battle& battle)
 {
     if (!Share::Get().save.config.skillAuto)
         co_return;
+    BattleLinkStock& stock = *battle.footer->linkstock;
+    stock.Run(stock.CoTandemAutoRun());
     for (BattleCharaObj* unit : battle.Units()) {
         if (!unit->IsAlive() || IsSkillNG(*unit->chara) || SaveQB().summon.entry)
             continue;

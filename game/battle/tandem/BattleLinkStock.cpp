@@ -147,11 +147,13 @@ Task BattleLinkStock::CoTandemAutoRun()
 
 void BattleLinkStock::CheckTandemAutoRun()
 {
-    if (!Share::Get().save.config.skillAuto)
+    BattleTouchObj& touchObj = *Fight().footer->unitDeck.touchObj;
+    const bool isLesson = Manager().isTutorial || Manager().isTutorial2; // there the player starts it
+    if (!Share::Get().save.config.skillAuto || isLesson || !touchObj.IsIdle())
         return;
     for (int slot = 0; slot < Tandem::PARTY_SLOTS; ++slot) {
         if (CanStart(slot) && !BattleUtils::IsSkillNG(*UnitAt(slot).chara))
-            return Fight().footer->unitDeck.touchObj->AutoTandem(UnitAt(slot));
+            return touchObj.AutoTandem(UnitAt(slot));
     }
 }
 

@@ -33,7 +33,7 @@ public:
     // Works out who may start a Tandem, and marks them. For every change of the stones or of who lives.
     void CheckTandem();
     bool CanStart(int slot) const; // its chain lives, and the stones suffice
-    Task CoTandemAutoRun();
+    Task CoTandemAutoRun(); // on auto, starts the first one that can, after a second
 
 private:
     void OnUpdate() override;

@@ -126,6 +126,11 @@ bool BattleTouchObj::IsUpdateStop() const
     return pause || !battle.mainLoop || battle.coUnion->IsBurstTandemRun() || isBeingTaught || AreMonstersDown();
 }
 
+bool BattleTouchObj::IsIdle() const
+{
+    return !charaObj && !chain && !isTandemEffect && !IsUpdateStop() && !Manager().IsPause();
+}
+
 bool BattleTouchObj::CheckLinkCharaDead() const
 {
     return chain && std::ranges::any_of(chain->Members(), [this](int slot) { return !UnitAt(slot).IsAlive(); });

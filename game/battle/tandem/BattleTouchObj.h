@@ -46,6 +46,7 @@ public:
     void SkillMode(); // ends the press as a tap on the unit under the finger
     void ClearTap() { charaObj = nullptr; }
 
+    bool IsIdle() const; // the fight goes on, no finger is at work, and no Tandem is starting
     void AutoTandem(BattleCharaObj& actor);
     // Pays for the running Tandem. A second call for the same one spends nothing.
     void LinkConsumption(const BattleCharaObj* actor);

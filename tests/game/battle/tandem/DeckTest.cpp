@@ -1,4 +1,5 @@
 #include "game/battle/hud/BattleUnitInfo.h"
+#include "game/battle/hud/tutorial/BattleTutorial2.h"
 #include "game/battle/tandem/BattleLinkStock.h"
 #include "tests/game/battle/hud/HudFixture.h"
 
@@ -132,6 +133,32 @@ TEST_F(Deck, AnAutomaticTandemIsPaidForAndAnAbilityHalvesThePrice)
         StepSeconds(4);
         EXPECT_EQ(SaveQB().tandemStock, left);
     }
+}
+
+TEST_F(Deck, AutoStartsATandemWhenItIsNotInTheWay)
+{
+    Stand();
+    SetStock(3);
+    Share::Get().save.config.skillAuto = true;
+    DrawChain(*this, {WARRIOR, 2});
+    StepSeconds(3);
+    EXPECT_TRUE(SeesStrip() && !Touch().isTandemEffect) << "the player draws one";
+
+    Fight().tutorial2 = &Fight().Host().Add<BattleTutorial2>();
+    Fight().tutorial2->phase = BattleTutorial2::Tutorial2TandemRun;
+    Fight().manager->isTutorial2 = true;
+    LiftFinger(*this);
+    StepSeconds(3);
+    EXPECT_FALSE(Touch().isTandemEffect) << "the player is taught to draw one";
+
+    Fight().manager->isTutorial2 = false;
+    StepUntil([] { return SaveQB().tandemStock < 3; }, 20);
+    StepUntil([] { return !Fight().manager->IsPause(); }, 20);
+
+    SetStock(3);
+    Fell(Fight().Monsters());
+    StepSeconds(2);
+    EXPECT_FALSE(Touch().isTandemEffect) << "the wave is over";
 }
 
 TEST_F(Deck, ATandemIsNotStagedOnceTheTimeHasRunOut)
