@@ -35,8 +35,11 @@ const char* RetireWindow::Caution() const
     if (IsLabyrinth())
         return "リタイアすると出撃回数が消費された状態で\nバトル開始の状態まで敵と味方のHPが戻ります。\n"
                "本当によろしいですか？";
-    if (IsUnion() && !Fight().menu->isUnionHost)
-        return "これまで獲得したアイテムはすべて失われます";
+    if (IsUnion())
+        return Fight().menu->isUnionHost
+            ? "現在のバトルは敗北となり\n討伐開始時に消費したAPは戻りません\n装備アイテムは返却されます\n"
+              "これまで獲得したアイテム、卵はすべて失われます"
+            : "これまで獲得したアイテムはすべて失われます";
     return cautionMsg2;
 }
 
