@@ -61,7 +61,6 @@
 #include "game/ui/global/Bar.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/MainStatusBar.h"
-#include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
 namespace {
@@ -155,8 +154,6 @@ TaskOf<bool> SetUp::CoRun()
     footer.unitDeck.touchObj->SetLink();
     if (!manager.isTutorial)
         header.statusBar->InitCameraChangeButton();
-    if (!IsQuest(QuestType::Union))
-        Share::Get().sceneManagerVeyra->HideTips();
     co_return co_await CoAnnounce();
 }
 

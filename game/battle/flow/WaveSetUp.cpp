@@ -269,7 +269,6 @@ TaskOf<bool> WaveSetUp::CoStartCoop()
         co_return false;
     }
     co_await battle.cutin->burstTandemCutin->CoLoad();
-    Share::Get().sceneManagerVeyra->HideTips();
     battle.header->monsterDeck.unionAction->InitStart();
     battle.RestoreContinueState();
     exchange.Run();
@@ -302,9 +301,11 @@ void WaveSetUp::Finish()
     }
     battle.Cameras().kamera->positionOffset = GetBattleData()->GetCameraOffset();
     record.initFinish = true;
-    if (battle.startTime)
+    if (battle.startTime) {
         record.SetTime(*std::exchange(battle.startTime, {}));
-    GlobalUI::Get().bar->Exit();
+        Share::Get().sceneManagerVeyra->HideTips();
+        GlobalUI::Get().bar->Vanish();
+    }
 }
 
 Task CoInit(Battle& battle)

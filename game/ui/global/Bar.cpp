@@ -47,6 +47,13 @@ void Bar::Exit()
     exitTask = Run(CoExit());
 }
 
+void Bar::Vanish()
+{
+    exitTask.Stop();
+    update = false;
+    Hide(canvasGroup);
+}
+
 Task Bar::CoExit()
 {
     while (slider->Amount() < 1) {

@@ -17,6 +17,7 @@ public:
     void Init(float max);
     // Fills the rest quickly and fades. Does nothing unless it is filling.
     void Exit();
+    void Vanish(); // at once
 
     bool IsMoving() const override { return exitTask.IsRunning(); }
 

@@ -1,6 +1,7 @@
 // Setting a battle up: its kinds, and all that can be missing or damaged.
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Image.h"
 #include "game/battle/flow/DropFile.h"
 #include "game/battle/flow/TreasureBoxes.h"
 #include "game/battle/hud/BattleHeader.h"
@@ -11,8 +12,11 @@
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/QuestWaveData.h"
 #include "game/framework/kro/Utils.h"
+#include "game/help/TipsView.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/TutorialSteps.h"
+#include "game/ui/global/Bar.h"
+#include "game/ui/global/GlobalUI.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/BattleScene.h"
 
@@ -73,6 +77,16 @@ TEST_F(BattleSetUp, TellsTheServerOnceAndPlaysTheBossMusicFromItsWaveOn)
     EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), Fight().GetBattleBGM(true));
     EXPECT_EQ(SaveQB().loadingTimeDefault, loadingTime);
     EXPECT_THAT(server.Requests("/quest/battle"), SizeIs(1));
+}
+
+TEST_F(BattleSetUp, TheTipsAndTheBarStayUntilTheFieldStands)
+{
+    HandOver(5);
+    ChangeScene("Battle", true);
+    const GlobalUI& ui = GlobalUI::Get();
+    StepUntil([&] { return FindBattle() && !ui.tipsView->IsShow(); });
+    EXPECT_TRUE(SaveQB().initFinish && Monster(1).model);
+    EXPECT_FALSE(ui.bar->At<Image>("Fill").IsLive());
 }
 
 TEST_F(BattleSetUp, ARefusalDiscardsTheBattle)
