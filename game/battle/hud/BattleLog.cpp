@@ -36,6 +36,7 @@ Task BattleLog::CoAnnounce()
 {
     while (!logList.empty()) {
         co_await NextFrame();
+        co_await While([this] { return FindManager() && IsTandemEntered(); }); // whose cut-in would hide it
         Set(logList.front());
         Show(banner);
         co_await banner->CoPlay(logList.size() < LONG_QUEUE ? "BossLog2" : "BossLog");
@@ -50,7 +51,9 @@ void BattleLog::Set(const Log& log)
     monsterImage->texture = actor ? actor->cutInTexture : nullptr;
     monsterImage->Host().anchoredPosition.x = actor && actor->mdata ? actor->mdata->face_offset_x : 0;
     SetActive(monster, monsterImage->texture != nullptr);
-    banner->Host().anchoredPosition.y = FindManager() && Fight().IsSingleBoss() ? -bossPanelHeight : 0;
+    const bool isUnderBossPanel = FindManager() && Fight().IsSingleBoss();
+    banner->Host().anchoredPosition.y =
+        (isUnderBossPanel ? -bossPanelHeight : 0) - (FindManager() && IsUnion() ? membersHeight : 0);
     nameText->text = log.name;
     text->text = log.msg;
 }

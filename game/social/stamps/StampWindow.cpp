@@ -40,6 +40,7 @@ void StampWindow::Init(Callback<int> onPicked)
         return;
     listHaveStamp = Share::Get().param.stamp.haveStamp;
     toggleStamp->Init(PageCount());
+    SetActive(pageTurning, PageCount() > 1);
 }
 
 void StampWindow::Release()
@@ -95,9 +96,10 @@ void StampWindow::DrawingStamp(int cell)
         return;
     const int id = ListStamp().at(currentPage * VIEW_STAMP_NUM + cell);
     closed(id);
-    Share::Get().param.stamp.AddRecentUseStamp(id);
-    if (closesOnPick)
+    if (isSentAtOnce) {
+        Share::Get().param.stamp.AddRecentUseStamp(id);
         Close();
+    }
 }
 
 Task StampWindow::CoChangeStampPage(int step)
@@ -115,7 +117,7 @@ Task StampWindow::CoChangeStampPage(int step)
 
 void StampWindow::CallbackSwipeAction(SwipeEx::Direction direction)
 {
-    if (const int step = SwipeEx::PageStep(direction))
+    if (const int step = SwipeEx::PageStep(direction); step != 0 && PageCount() > 1)
         Run(CoChangeStampPage(step));
 }
 

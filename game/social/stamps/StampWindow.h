@@ -56,14 +56,14 @@ private:
     std::function<bool()> isCloseFlag;
     std::optional<std::vector<int>> listHaveStamp;
     int currentPage = 0;
-    bool closesOnPick = true;
+    bool isSentAtOnce = true; // or its owner closes it and notes the use when the picked stamp goes out
 
-    Ref<Object> objRecentUse;
+    Ref<Object> objRecentUse, pageTurning;
     Ref<AnimatorWrapper> animStamp;
     Ref<MultiPageInfoIcon> toggleStamp;
     std::vector<Ref<ButtonEx>> cells;
 
-    DESCRIBE(StampWindow, (UIWindowBase), closesOnPick, objRecentUse, animStamp, toggleStamp, cells, DrawingStamp,
+    DESCRIBE(StampWindow, (UIWindowBase), isSentAtOnce, objRecentUse, pageTurning, animStamp, toggleStamp, cells, DrawingStamp,
         CoChangeStampPage, CallbackSwipeAction)
 };
 

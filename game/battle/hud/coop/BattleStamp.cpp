@@ -122,6 +122,7 @@ Task BattleStamp::CoDrawStamp(int stampId)
         OnClickOther();
     stampBallon->SetStamp(Share::Get().param.userInfo.name, stampId);
     Fight().coUnion->stampId = stampId;
+    Share::Get().param.stamp.AddRecentUseStamp(stampId);
 }
 
 void BattleStamp::BackToDefeat()

@@ -239,8 +239,10 @@ TEST_F(UnionFight, AStampWaitsForTheLastOnesInterval)
     TapNamed("Cell6");
     StepSeconds(0.3);
     EXPECT_TRUE(Exchange().stamp->IsWindowShown());
+    EXPECT_EQ(Model().stamp.RecentUseStamp()[0], Model().stamp.haveStamp[0]);
     StepUntil([&] { return sent() == Model().stamp.haveStamp[1]; }, 6);
     EXPECT_FALSE(Exchange().stamp->IsWindowShown());
+    EXPECT_EQ(Model().stamp.RecentUseStamp()[0], Model().stamp.haveStamp[1]);
 }
 
 TEST_F(UnionFight, CheersHealOnceAReply)
@@ -454,6 +456,8 @@ TEST_F(UnionFight, TheHostContinuesAtAnyTimeAndRetiresByTheMenu)
     TapNamed("MenuButtonObj");
     TapText("リタイア");
     Await("本当にリタイアしますか");
+    EXPECT_TRUE(Sees("現在のバトルは敗北となり"));
+    Shot("retire");
     TapText("リタイア");
     Await("アドバイス");
     TapText("OK");
