@@ -34,7 +34,10 @@ void BaseBattleInfo::PositionUpdate()
     Object& overlay = status->Host();
     const bool isInRow = rowPlace && Fight().Cameras().camera->cameraPosType != 0;
     const Vec3 overHead = charaObj->gaugeObject->WorldPosition() + charaObj->offsetHp;
-    overlay.SetLocalPosition(isInRow ? rowPlace->LocalPosition() : SeenIn(*overlay.Parent(), overHead));
+    Vec3 place = isInRow ? rowPlace->LocalPosition() : SeenIn(*overlay.Parent(), overHead);
+    if (ceiling)
+        place.y = std::min(place.y, ceiling->LocalPosition().y);
+    overlay.SetLocalPosition(place);
 }
 
 void BattleMonsterInfo::OnLateUpdate()

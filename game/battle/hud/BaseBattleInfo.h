@@ -21,8 +21,9 @@ protected:
 
 private:
     OptionalRef<Object> rowPlace; // where a monster's overlay stands in the other views
+    OptionalRef<Object> ceiling; // above which the header's switches would cover it
 
-    DESCRIBE(BaseBattleInfo, (HudPart), status, rowPlace)
+    DESCRIBE(BaseBattleInfo, (HudPart), status, rowPlace, ceiling)
 };
 
 class BattleMonsterInfo : public BaseBattleInfo {
