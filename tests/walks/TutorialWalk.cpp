@@ -87,6 +87,18 @@ TEST_F(TutorialTrouble, TheMovieCanBeSkipped)
     StepUntil([&] { return ServersStep() == TutorialStep::SECOND_OPENING; }, 1);
 }
 
+TEST_F(TutorialTrouble, ATutorialThatTheServerEndsDuringTheMovieLeavesTheHomePageFree)
+{
+    BeginAt(TutorialStep::MOVIE);
+    TapText("再生する");
+    StepUntil([&] { return Sees("スキップ"); });
+    StepSeconds(0.5);
+    server.EditPlayer([](server::Player& player) { player.tutorialStep = TutorialStep::FINISHED; });
+    Tap(FindText("スキップ")->Host());
+    AwaitPage(SubPage::MypageHome);
+    ExpectAFreeHomePage();
+}
+
 TEST_F(TutorialTrouble, AMovieThatCannotBeFetchedIsLeftOut)
 {
     BeginAt(TutorialStep::MOVIE);

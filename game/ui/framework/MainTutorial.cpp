@@ -42,6 +42,7 @@ Task Main::CoPrepareTutorialObjects()
         shared.Release<UIFocus>(true);
         shared.Release<HelpWindow>(true);
         shared.Release<TutorialSerif>(true);
+        shared.Release<TutorialTelop>(); // still there if the server has ended the tutorial at the movie
         co_return;
     }
     hub.tutorialFocus = co_await shared.CoCreate<UIFocus>();
