@@ -136,7 +136,8 @@ void IAPManager::InitiatePurchase(const std::string& productId)
         return;
     }
     Status = STATUS::RUN;
-    Service<Store>().Buy(productId);
+    if (!Try([&] { Service<Store>().Buy(productId); }))
+        OnNotPaid(productId, Store::PurchaseFailure::Unknown);
 }
 
 void IAPManager::OnNotPaid(const std::string& productId, Store::PurchaseFailure reason)
@@ -185,7 +186,7 @@ void IAPManager::ProcessingVerificationResponse(
 
     const auto code = static_cast<Response>(reply.resultCode);
     if (IsFinal(code)) {
-        Service<Store>().Confirm(purchase);
+        Try([&] { Service<Store>().Confirm(purchase); }); // or else it comes again, and is counted once
         Debug::Log("購入完了しました。");
     }
     if (code != Response::SUCCESS && code != Response::ALREADY_DONE) {

@@ -1,5 +1,6 @@
 #include "engine/device/Analytics.h"
 #include "engine/device/Store.h"
+#include "engine/io/Files.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/net/messages/coop/CoopUpdateMessages.h"
@@ -216,6 +217,17 @@ TEST_F(Purchase, TheBusySignGoesWhateverElseIsAskedQuietly)
     store.open();
     StepUntil([] { return !GlobalUI::Get().indicator->IsActive(); });
     EXPECT_TRUE(Sees("¥480"));
+}
+
+TEST_F(Purchase, AStoreThatCannotWriteIsReportedAsAFailure)
+{
+    OpenWindow();
+    Files::SimulateFullDisk(true);
+    TapText("¥480");
+    Confirm("購入処理に失敗");
+    Files::SimulateFullDisk(false);
+    TakeErrors();
+    ExpectItEndedOnce();
 }
 
 // Takes the order, and is paid only when it is told to.
