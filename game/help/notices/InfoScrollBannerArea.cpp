@@ -3,9 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
-#include "game/assets/AtlasAccessor.h"
-#include "game/assets/DataLoader.h"
-#include "game/core/state/Share.h"
+#include "game/assets/Pictures.h"
 #include "game/core/utils/Durations.h"
 #include "game/help/notices/InfoListArea.h"
 #include "game/ui/gauges/MultiIconCounter.h"
@@ -20,17 +18,6 @@ REGISTER(InfoBanner)
 namespace {
 
 constexpr char PERIOD_FORMAT[] = "開催日時：{0}月{1}日({2})〜{3}月{4}日({5}) {6:02}:{7:02}";
-
-// The bundle is given back at once, also when nobody waits any more.
-Signal<std::shared_ptr<Texture>> FetchPicture(int bannerId)
-{
-    Signal<std::shared_ptr<Texture>> picture;
-    Share::Get().dataloader->Atlas().GetInfoBanner(bannerId, [=](const AtlasAccessor::Param& loaded) {
-        picture(loaded.AsTexture());
-        Share::Get().dataloader->Atlas().UnloadInfoBanner(bannerId);
-    });
-    return picture;
-}
 
 std::string PeriodOf(const InfomationData& notice)
 {
@@ -52,14 +39,16 @@ Task InfoScrollBannerArea::InitializeBannerArea()
 {
     const InfoCatalog::Indices indices = listArea->notices.Banners();
     Host().SetActive(!indices.empty());
-    if (indices.empty())
-        co_return;
     for (int index : indices) {
-        auto picture = co_await FetchPicture(listArea->notices.At(index).banner_id);
-        banners.push_back({index, std::move(picture)});
+        const int id = listArea->notices.At(index).banner_id;
+        if (const Picture picture = co_await CoLoadPicture(PictureAddress::GetInfoBannerURL(id)))
+            banners.push_back({index, picture.texture});
     }
-
     const int count = static_cast<int>(banners.size());
+    Host().SetActive(count > 0);
+    if (count == 0)
+        co_return;
+
     Show(strip);
     SetActive(arrows, count > 1);
     content->SetItemCount(count, 0);

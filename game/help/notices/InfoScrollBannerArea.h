@@ -25,7 +25,7 @@ public:
     };
 
     void Clear();
-    // Fetches the pictures of the list's banners, and then shows them.
+    // Fetches the pictures of the list's banners, and then shows those that could be had.
     Task InitializeBannerArea();
 
     std::vector<Banner> banners;

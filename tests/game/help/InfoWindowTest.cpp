@@ -7,9 +7,11 @@
 #include "game/events/MainEvent.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoListArea.h"
+#include "game/help/notices/InfoScrollBannerArea.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/lists/SnapScrollRectEx.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
@@ -136,6 +138,15 @@ TEST_F(Notices, TheBannersTurnByThemselvesAndOpenTheirNotice)
     Settle();
     EXPECT_TRUE(Sees("詳細"));
     EXPECT_TRUE(Sees("暁のミリア"));
+}
+
+TEST_F(Notices, ABannerWhosePictureCannotBeHadIsLeftOut)
+{
+    server.Fail({.path = "/info_banner/", .times = 6, .status = 404});
+    OpenWindow();
+    EXPECT_FALSE(CommonDialog().IsNowOpen());
+    EXPECT_THAT(window->At<InfoScrollBannerArea>("BannerArea").banners, SizeIs(1));
+    TakeErrors();
 }
 
 TEST_F(Notices, OneClosedBeforeItsReplyHasNoSayInTheNext)
