@@ -170,12 +170,14 @@ TaskOf<bool> Title::CoCheckInfomation()
     co_return true;
 }
 
-// The asset loader needs only the constants, and so starts while the other tables are still being read.
+// The asset loader needs only the constants, and so starts while the other tables are still being read. A later start
+// has those of the one before, which may name older bundles, and waits for all.
 TaskOf<bool> Title::CoLoadData()
 {
+    const bool hasOldTables = Tables().IsCreateTable<CommonConstant>();
     Signal<bool> loaded;
     Share::Get().InitHeavy(loaded);
-    co_await Until([&] { return loaded.HasCome() || Tables().IsCreateTable<CommonConstant>(); });
+    co_await Until([&] { return loaded.HasCome() || (!hasOldTables && Tables().IsCreateTable<CommonConstant>()); });
     if (loaded.HasCome() && !loaded.Result())
         co_return false;
     Share::Get().dataloader->Initialize();

@@ -11,6 +11,10 @@
 #include "game/data/kinds/AppRevision.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
+#include "game/data/master/CSVAccessor.h"
+#include "game/data/records/app/CommonConstant.h"
+#include "game/net/api/Network.h"
+#include "game/net/messages/account/NoticeMessages.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
@@ -93,6 +97,57 @@ TEST_F(AtTheTitle, ANoticeWhoseAddressEndsInNoNumberOpensAndTheStartGoesOn)
 
 TEST_F(AtTheTitle, FailedMasterDataLeavesTheTitleReadyForAnotherStart)
 {
+TEST_F(AtTheTitle, ANoticeWhoseLinkFindsNoLineComesBackAndTheStartGoesOn)
+{
+    Register();
+    server.Fail({.path = "getTitleInfo", .body = List(true, "星まつり開催中", "", "http://example.com/post/1")});
+    server.Fail({.path = "notifyTwitterAchievement", .times = 3, .status = 500});
+    TapStart();
+    Answer("星まつり開催中", "公式SNS");
+    Answer("サーバーとの通信が切れました", "リトライ");
+    StepUntil([] { return !Service<Device>().openedUrls.empty(); });
+    Dismiss("星まつり開催中");
+    EXPECT_EQ(AwaitNextScene(), "Main");
+}
+
+TEST_F(AtTheTitle, EndsWhatTheWayThereHasLeftUndone)
+{
+    Register();
+    TapStart();
+    AwaitScene("Main");
+    server.SetMaintenance("15時まで点検中です");
+    Api().Connect(SendNoticeGet{}, [] {});
+    AwaitText("15時まで点検中です");
+    Share::Get().param.isDataDownLoaded = true;
+    TellDataError();
+    Answer("データエラーが発生しました", "OK");
+    AwaitScene("Title");
+    AwaitTitle();
+    EXPECT_FALSE(Api().ErrorFlag());
+    EXPECT_FALSE(Share::Get().param.isDataDownLoaded);
+    EXPECT_FALSE(CommonDialog().IsNowOpen());
+}
+
+TEST_F(AtTheTitle, ALaterStartTakesTheBundlesThatTheNewTablesName)
+{
+    Register();
+    TapStart();
+    AwaitScene("Main");
+    std::vector<std::string> rows;
+    for (const CommonConstant& row : Tables().GetCommonConstantTable())
+        rows.push_back(fmt::format(R"("{}","{}")", row.key, row.key == "LATEST_BUNDLE_VERSION" ? 2 : row.val));
+    server.PublishData({{"CommonConstant.json",
+        fmt::format(R"({{"sheetList":[{{"rawCount":{},"keyList":["key","value"],"valueList":[{}]}}]}})", rows.size(),
+            fmt::join(rows, ","))}});
+    ChangeScene("Title");
+    AwaitScene("Title");
+    server.ForgetRequests();
+    TapStart();
+    StepUntil([&] { return CountOf("/Android/Android") > 0; });
+    EXPECT_EQ(CountOf("/ab/v2/"), CountOf("/ab/"));
+    TakeErrors();
+}
+
     Register();
     server.Fail({.path = "/master_data", .times = server::Fault::Always, .damage = server::Damage::Corrupt});
     TapStart();
