@@ -7,6 +7,7 @@
 //
 // Requests go one at a time, in order. Only a success comes back, and never inside the call: `Network` deals with every
 // failure itself, by a retry, a new login, or a dialog and the return to the title, and the sender then hears nothing.
+// What the server may already have done is not asked for again after a new login: the title shows what is true.
 // The one exception is `wwwErrorCallbackFlag`, with which a lost line gives a null reply. A request that is under way
 // when the scene ends is forgotten. The indicator is shown for the sender, who hides it.
 #pragma once
@@ -59,6 +60,7 @@ public:
         bool self = false; // hand the reply over unchecked, without an object
         std::string uid; // of its queue entry; made when empty
         int retry = 0; // silent re-posts so far
+        bool mayBeServed = false; // an earlier sending was never answered
         bool raisedSign = false; // a retry put the busy sign up for a request that began without one
     };
 

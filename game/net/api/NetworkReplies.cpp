@@ -85,6 +85,7 @@ Task Network::CoOnRecvParse(Call call, Kro::Http::Param param)
 
 Task Network::CoOnTransportFailure(Call call, Kro::Http::Param param)
 {
+    call.mayBeServed = true;
     if (param.code == Code::Error && call.retry < SilentReposts) {
         ++call.retry;
         Repost(param, call);
@@ -159,7 +160,7 @@ Task Network::CoOnError(Call call, Bytes msg)
     }
     if (code != ErrorCode::INVALID_PHASE_ID && code != ErrorCode::INVALID_DATA_IN_SESSION)
         throw NetworkError(code);
-    if (++invalidSessions >= MostInvalidSessions)
+    if (++invalidSessions >= MostInvalidSessions || (call.mayBeServed && !MayRepeat(call.id)))
         throw NetworkError(code);
 
     MarkFollowUp(call, true);

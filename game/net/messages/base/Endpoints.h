@@ -65,6 +65,9 @@ struct EndpointRows {
 const Endpoint* FindEndpoint(ConnectID id);
 const Endpoint* FindEndpoint(const std::type_info& request);
 
+// Whether being asked twice makes no difference to the server, because it only tells something or sets a whole list.
+bool MayRepeat(ConnectID id);
+
 // The reply of an endpoint. A missing row or an unreadable body is logged and gives null, never a half-filled reply.
 std::shared_ptr<ReceiveServerClass> Deserialize(ConnectID id, const PackValue& body);
 

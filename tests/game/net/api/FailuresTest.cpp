@@ -6,6 +6,7 @@
 #include "game/net/api/Http.h"
 #include "game/net/master/MasterDataManager.h"
 #include "game/net/messages/account/NoticeMessages.h"
+#include "game/net/messages/shop/StaminaMessages.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "tests/game/net/api/ApiFixture.h"
 
@@ -221,6 +222,27 @@ TEST_F(ApiFailures, OutsideAMaintenanceAPostIsReportedBeforeItOpens)
 {
     const TaskHandle shown =
         Api().Run(Api().CoOpenOfficialTwitter("お知らせ", "本文", "", "https://sns.example/status/123"));
+TEST_F(ApiFailures, WhatMayHaveBeenServedIsAskedAgainInANewSessionOnlyIfItCostsNothing)
+{
+    Kro::Http::SetTimeout(1);
+    const auto loseReplyAndSession = [&](const auto& send) {
+        server.Fail({.damage = Damage::NoAnswer});
+        send();
+        AwaitDialog("エラー番号:3000");
+        server.EndSessions();
+        Press(2);
+    };
+    loseReplyAndSession([&] { Send(); });
+    ExpectReply();
+
+    loseReplyAndSession([&] { Api().Connect(SendStaminaDiamond{}, [this] { trace += "paid "; }); });
+    AwaitDialog("通信処理に失敗しました");
+    EXPECT_EQ(server.Requests("/stamina/diamond").size(), 2u);
+    Press(1);
+    AwaitTitle();
+    EXPECT_EQ(trace, "");
+}
+
     AwaitDialog("本文");
     Press(1);
     StepUntil([] { return !OpenedUrls().empty(); });
