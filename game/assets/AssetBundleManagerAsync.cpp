@@ -122,7 +122,6 @@ void AssetBundleManagerAsync::UnloadBundleAll_ExclusionBGM()
 
 void AssetBundleManagerAsync::CleanCache()
 {
-    UnloadBundleAll();
     if (!BundleCache::Clear())
         Raise("The bundle cache could not be emptied");
 }

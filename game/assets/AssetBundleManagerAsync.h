@@ -57,8 +57,8 @@ public:
     void UnloadBundleAll();
     void UnloadBundleAll_ExclusionBGM();
     const LoadedBundles& Loaded() const { return loadedAssetBundles; }
-    void CleanCache();
-    // Drops every request, transfer, bundle and error. The manifest stays.
+    static void CleanCache(); // on disk: what is loaded stays
+    // Drops every bundle, error and request, and tells who asked that there is nothing. The manifest stays.
     void ClearState();
 
     bool IsProcessing() const { return !downloadingWWW.empty(); }

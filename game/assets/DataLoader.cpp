@@ -89,8 +89,8 @@ void DataLoader::ClearState()
 
 void DataLoader::CleanCache()
 {
-    if (assetBundleManager)
-        assetBundleManager->CleanCache();
+    UnLoadRequestAll();
+    AssetBundleManagerAsync::CleanCache();
 }
 
 void DataLoader::SettingSharedMaterialShader(Object* obj)

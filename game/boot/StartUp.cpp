@@ -84,6 +84,7 @@ bool DataClear()
         Share& share = Share::Get();
         share.soundMgr->UnloadAll();
         Obx::ResourceUtil::LocalDataDeleteAll();
+        share.save.assetBundleVersion = 0; // what follows is no update
         share.dataloader->CleanCache();
         share.save.assetBundleBatchDownload = false;
         share.FileSave();

@@ -151,7 +151,8 @@ TEST_F(AssetBundleManagerTest, ANewSetTransfersOnlyWhatChanged)
     EXPECT_EQ(Answers(), "newer ");
     EXPECT_EQ(Transfers("a"), 0u);
 
-    manager->CleanCache();
+    manager->UnloadBundleAll();
+    Manager::CleanCache();
     manager->LoadAsset(Request("a"));
     Settle();
     EXPECT_EQ(Transfers("a"), 1u);

@@ -1,5 +1,6 @@
 #include "tests/game/boot/TitleFixture.h"
 
+#include "engine/assets/BundleCache.h"
 #include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
@@ -249,15 +250,20 @@ TEST_F(AtTheTitle, ClearingTheDataKeepsTheAccountAndAsksForTheDownloadAgain)
     EXPECT_TRUE(Share::Get().save.assetBundleBatchDownload);
 
     TapText("データクリア");
+    const BundleHash hash{};
+    BundleCache::Store("kept", hash, AsBytes("bundle"));
     Answer("修復しますか", "OK");
     Answer("データの削除が完了しました", "タイトルへ", "cleared");
     Settle();
     EXPECT_FALSE(Sees("修復しますか"));
     Restart();
+    EXPECT_FALSE(BundleCache::Read("kept", hash));
     EXPECT_FALSE(Share::Get().save.assetBundleBatchDownload);
     EXPECT_EQ(Share::Get().save.titleCallVoice.Get(), "Voice_Battle_ale_001_0001");
     EXPECT_EQ(Share::Get().saveLogin.publicUserId, server.GetPlayer().id);
 }
+    TapStart();
+    AwaitText("ゲームデータをダウンロードします");
 
 TEST(AgreementMarkup, SplitsIntoTextsAndButtons)
 {
