@@ -44,6 +44,11 @@ float BundleFetch::Progress() const
     return transfer ? transfer->Progress() : 0;
 }
 
+bool BundleFetch::IsUnanswered() const
+{
+    return !error.empty() && transfer && transfer->Response().status == 0;
+}
+
 bool BundleFetch::IsDone() const
 {
     return bundle ? bundle->IsReady() : !error.empty();

@@ -2,8 +2,9 @@
 // The data loader owns the one manager, which works in a task on its owner.
 //
 // Requests are served oldest first, five transfers at once, and answered in a later step, never inside the call. Those
-// for one bundle share a transfer. One that fails or stalls is tried six times in all; then all who shared it are told,
-// and the failure is recorded for the owner to report.
+// for one bundle share a transfer. One that fails or stalls is tried six times in all, with a growing pause after no
+// answer at all, so that a short gap in the line goes unnoticed. Then all who shared it are told, and the failure is
+// recorded for the owner to report.
 #pragma once
 
 #include "engine/assets/BundleFetch.h"
@@ -17,6 +18,7 @@ public:
     static constexpr size_t MAX_SAME_TIME_DOWNLOADS = 5;
     static constexpr double TIME_OUT = 20; // seconds without progress
     static constexpr int RETRY_COUNT_MAX = 5;
+    static constexpr std::array<double, RETRY_COUNT_MAX> PAUSES = {0.5, 1, 1.5, 2, 3}; // seconds
 
     enum class ERROR_CODE { NONE, TIME_OUT, RETRY_OVER_LIMIT };
 
@@ -30,6 +32,7 @@ public:
         bool isLoadDummy = false; // the placeholder bundle stands in after a final failure
         bool isDownloadOnly = false;
         int retryCount = 0;
+        double pauseEnd = 0; // the next attempt waits for this time
     };
 
     struct ErrorInfo {
@@ -107,7 +110,7 @@ private:
     void UpdateDownloadingWWW();
     std::vector<LoadInfo> TakeSharing(LoadInfo first); // with those that share its transfer, in their order
     void DoneDownloadingWWW(LoadInfo request, const std::shared_ptr<Bundle>& bundle);
-    void UpdateDownloadError(LoadInfo request, const std::string& errorText);
+    void UpdateDownloadError(LoadInfo request, const BundleFetch& failed);
 
     LoadPriority threadPriority = LoadPriority::Normal;
     TaskHandle updateTask;

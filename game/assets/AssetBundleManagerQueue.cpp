@@ -88,8 +88,9 @@ void AssetBundleManagerAsync::StartQueuedDownloads()
 {
     // Requests for an index bundle are not merged, and take turns instead.
     const auto mayStart = [&](const LoadInfo& request) {
-        return std::ranges::none_of(downloadingWWW,
-            [&](const LoadingWWW& download) { return download.loadInfo.bundleName == request.bundleName; });
+        return request.pauseEnd <= Clock::Time()
+            && std::ranges::none_of(downloadingWWW,
+                [&](const LoadingWWW& download) { return download.loadInfo.bundleName == request.bundleName; });
     };
     while (downloadingWWW.size() < MAX_SAME_TIME_DOWNLOADS) {
         const auto next = std::ranges::find_if(downloadQueue, mayStart);
@@ -128,7 +129,7 @@ void AssetBundleManagerAsync::UpdateDownloadingWWW()
         if (const std::shared_ptr<Bundle> bundle = ended.fetch->Result())
             DoneDownloadingWWW(std::move(ended.loadInfo), bundle);
         else
-            UpdateDownloadError(std::move(ended.loadInfo), ended.fetch->ErrorText());
+            UpdateDownloadError(std::move(ended.loadInfo), *ended.fetch);
     }
 }
 
@@ -163,10 +164,11 @@ void AssetBundleManagerAsync::DoneDownloadingWWW(LoadInfo first, const std::shar
         CallbackSucceseLoadInfo(request, bundle);
 }
 
-// An empty `errorText` means that the download stalled.
-void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const std::string& errorText)
+void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const BundleFetch& failed)
 {
+    const std::string& errorText = failed.ErrorText(); // empty if the download stalled
     if (request.retryCount < RETRY_COUNT_MAX) {
+        request.pauseEnd = failed.IsUnanswered() ? Clock::Time() + PAUSES.at(request.retryCount) : 0;
         ++request.retryCount;
         downloadQueue.push_back(std::move(request));
         return;
@@ -181,10 +183,10 @@ void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const std::s
         newRequests.push_back(std::move(request));
         return;
     }
-    const std::vector<LoadInfo> failed = TakeSharing(std::move(request));
+    const std::vector<LoadInfo> told = TakeSharing(std::move(request));
     const ERROR_CODE code = errorText.empty() ? ERROR_CODE::TIME_OUT : ERROR_CODE::RETRY_OVER_LIMIT;
-    downloadError.push_back({code, failed.front(), std::ranges::any_of(failed, &LoadInfo::isHeavyCheck)});
-    for (const LoadInfo& each : failed)
+    downloadError.push_back({code, told.front(), std::ranges::any_of(told, &LoadInfo::isHeavyCheck)});
+    for (const LoadInfo& each : told)
         each.callbackFailed();
 }
 

@@ -169,6 +169,20 @@ TEST_F(AssetBundleManagerTest, FiveBadAnswersAreForgiven)
     EXPECT_FALSE(manager->IsError());
 }
 
+TEST_F(AssetBundleManagerTest, AShortGapInTheLineIsWaitedOutAndARefusalIsNot)
+{
+    server.Fail({.path = "/a.bundle", .times = 5, .damage = Damage::HangUp});
+    server.Fail({.path = "/b.bundle", .times = 5, .status = 404});
+    const double asked = Clock::Time();
+    manager->LoadAsset(Request("a"));
+    manager->LoadAsset(Request("b"));
+    StepUntil([&] { return !trace.empty(); });
+    EXPECT_LT(Clock::Time(), asked + 1);
+
+    EXPECT_TRUE(StepUntil([&] { return trace == "b a "; }, 10));
+    EXPECT_GT(Clock::Time(), asked + 2);
+}
+
 TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalForAllWhoSharedIt)
 {
     test::PublishBundle(server, BundleName("a"), files[BundleName("b")]); // sound in itself, but the wrong file
