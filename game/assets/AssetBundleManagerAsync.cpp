@@ -41,7 +41,8 @@ AssetBundleManagerAsync::~AssetBundleManagerAsync()
 void AssetBundleManagerAsync::Dispose()
 {
     updateTask.Stop();
-    ClearState();
+    DropRequests();
+    UnloadBundleAll();
 }
 
 void AssetBundleManagerAsync::Initialize(const std::string& url)
@@ -129,12 +130,22 @@ void AssetBundleManagerAsync::CleanCache()
 void AssetBundleManagerAsync::ClearState()
 {
     UnloadBundleAll();
-    newRequests.clear();
-    downloadQueue.clear();
-    downloadingWWW.clear();
-    underWay.clear();
-    sameRequestDownloadingWWW.clear();
     downloadError.clear();
+    for (const LoadInfo& request : DropRequests())
+        request.callbackFailed();
+}
+
+std::vector<AssetBundleManagerAsync::LoadInfo> AssetBundleManagerAsync::DropRequests()
+{
+    std::vector<LoadInfo> dropped;
+    for (LoadingWWW& download : std::exchange(downloadingWWW, {}))
+        dropped.push_back(std::move(download.loadInfo));
+    for (auto& [name, sharing] : std::exchange(sameRequestDownloadingWWW, {}))
+        std::ranges::move(sharing, std::back_inserter(dropped));
+    for (std::deque<LoadInfo>* waiting : {&downloadQueue, &newRequests})
+        std::ranges::move(std::exchange(*waiting, {}), std::back_inserter(dropped));
+    underWay.clear();
+    return dropped;
 }
 
 void AssetBundleManagerAsync::ClearFirstError()

@@ -100,6 +100,7 @@ private:
     void SetupCRC();
     void OnCRC(const LoadResult& result);
     void DropRequestsFor(const std::string& bundleName);
+    std::vector<LoadInfo> DropRequests();
 
     Task CoUpdate();
     std::shared_ptr<Bundle> FindInMemory(const LoadInfo& request) const;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/assets/Bundle.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/format/Format.h"
 #include "engine/scene/Resources.h"
@@ -24,6 +25,7 @@ namespace {
 
 constexpr int FADE_FRAME = 5;
 constexpr float FADE_IN = 1, FADE_OUT = 0;
+constexpr double MOST_PICTURE_SECONDS = 3;
 constexpr auto TIPSBG_BUNDLE_FORMAT = "image/tips/{0}";
 
 // The rows from id 1 on that `wanted` accepts, by ascending id.
@@ -81,16 +83,16 @@ TaskOf<std::shared_ptr<Texture>> TipsView::CoLoadBackground()
     const std::string asset = rows[Random::Range(0, static_cast<int>(rows.size()))]->asset_name;
     const std::string name = BundleName(Format(TIPSBG_BUNDLE_FORMAT, asset));
 
-    Signal<std::shared_ptr<Bundle>> loaded;
-    loader.LoadRequest(name, DataLoader::OnBundle(loaded), [loaded] { loaded(nullptr); });
-    const std::shared_ptr<Bundle> bundle = co_await loaded;
-    if (!bundle)
-        co_return nullptr;
-    std::shared_ptr<Texture> picture = bundle->Load<Texture>(asset);
-    if (!picture)
-        picture = bundle->Load<Texture>(DataLoader::IMAGE_DUMMY_ASSET_NAME);
-    loader.UnLoadRequest(name);
-    co_return picture;
+    Signal<std::shared_ptr<Texture>> loaded;
+    const auto take = [&loader, asset, name, loaded](std::shared_ptr<Bundle> bundle) {
+        const std::shared_ptr<Texture> picture = bundle->Load<Texture>(asset);
+        loaded(picture ? picture : bundle->Load<Texture>(DataLoader::IMAGE_DUMMY_ASSET_NAME));
+        loader.UnLoadRequest(name);
+    };
+    loader.LoadRequest(name, take, [loaded] { loaded(nullptr); });
+    const double latest = Clock::RealTime() + MOST_PICTURE_SECONDS;
+    co_await Until([&] { return loaded.HasCome() || Clock::RealTime() > latest; });
+    co_return loaded.HasCome() ? loaded.Result() : nullptr;
 }
 
 void TipsView::Show(Callback<> onComplete)

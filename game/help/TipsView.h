@@ -33,7 +33,7 @@ public:
 
     static void Shuffle(std::vector<std::string>& list);
 
-    // Picks the tips and loads a picture for the next `Show`. It ends also when there is none to be had.
+    // Picks the tips and loads a picture for the next `Show`. After 3 seconds it goes on without one.
     Task Init();
     // `onComplete` comes when it has faded in.
     void Show(Callback<> onComplete = {});

@@ -300,13 +300,16 @@ TEST_F(AssetBundleManagerTest, IndexBundlesAreNeverCachedOrMerged)
     EXPECT_THAT(Files::List(Files::SavedFolder(), Files::Depth::All), testing::IsEmpty());
 }
 
-TEST_F(AssetBundleManagerTest, ClearingTheStateDropsWhatIsUnderWay)
+TEST_F(AssetBundleManagerTest, ClearingTheStateDropsWhatIsUnderWayAndTellsWhoAsked)
 {
-    manager->LoadAsset(Request("a"));
-    Step();
+    server.Fail({.path = "/a.bundle", .damage = Damage::NoAnswer});
+    for (const char* name : {"a", "a"}) {
+        manager->LoadAsset(Request(name));
+        Step();
+    }
     manager->LoadAsset(Request("b"));
     manager->ClearState();
-    EXPECT_EQ(Answers(), "");
+    EXPECT_EQ(Answers(), "failed failed failed ");
 
     manager->LoadAsset(Request("a"));
     EXPECT_EQ(Answers(), "a ");

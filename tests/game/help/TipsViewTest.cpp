@@ -76,5 +76,19 @@ TEST_F(LoadingTips, APictureThatCannotBeHadDoesNotHoldUpTheChange)
     TakeErrors();
 }
 
+TEST_F(LoadingTips, APictureUnderWayHoldsUpNeitherTheChangeNorTheWayToTheTitle)
+{
+    SetTable(&TipsBgData::id, {{{}, 1, true, "slow"}});
+    server.Fail({.path = "/slow", .times = server::Fault::Always, .damage = server::Damage::NoAnswer});
+    ChangeScene("Main", true, [&] { trace += "changed"; });
+    EXPECT_TRUE(StepUntil([&] { return trace == "changed"; }, 4));
+
+    ChangeScene("Main", true);
+    Loader().LoadRequest(BundleName("missing"), DataLoader::OnBundle());
+    TapText("OK"); // the failure's
+    EXPECT_TRUE(AwaitScene("Title"));
+    TakeErrors();
+}
+
 } // namespace
 } // namespace game
