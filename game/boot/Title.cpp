@@ -9,6 +9,7 @@
 #include "game/account/takeover/TitleDataTakeOverWindow.h"
 #include "game/boot/Boot.h"
 #include "game/boot/DataClearWindow.h"
+#include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/SaveQuestBattle.h"
@@ -82,6 +83,8 @@ Task Title::CoInit()
     Share& share = Share::Get();
     co_await Until([&] { return share.Inited(); });
     Api().ClearConnect();
+    share.sceneManagerVeyra->HideTips();
+    share.param.isDataDownLoaded = false; // a download that has led here is not done
     GlobalUI& ui = GlobalUI::Get();
     ui.bar->Exit();
     ui.statusBar->Show(false);
@@ -91,7 +94,6 @@ Task Title::CoInit()
     co_await Api().CoResetLink();
     ShowPlayer();
 
-    share.sceneManagerVeyra->HideTips();
     ui.indicator->SetEnable();
     ui.statusBar->ClearNotice();
     co_await CoReveal();

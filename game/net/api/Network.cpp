@@ -67,6 +67,7 @@ void Network::ClearConnect()
     }
     flows.StopAll();
     invalidSessions = 0;
+    errorFlag = false;
 }
 
 int Network::ConnectCount() const

@@ -154,7 +154,6 @@ Task Network::CoChangeSceneTitle()
     Signal<> changed;
     ChangeScene("Title", false, [this, changed] {
         ClearConnect();
-        errorFlag = false;
         changed();
     });
     while (!changed.HasCome()) {

@@ -9,6 +9,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/Fade.h"
+#include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/frame/MainFooter.h"
@@ -71,7 +72,8 @@ void Main::SetPageBefore(PageParam param, PageParam exitParam, FadeType fadeType
 
 bool Main::IsChangePage(SubPage id) const
 {
-    return !isChange && !isChangeScene && id > SubPage::Empty && id < SubPage::Max && id != currentPageId;
+    const bool isBusy = isChange || isChangeScene || Api().ErrorFlag();
+    return !isBusy && id > SubPage::Empty && id < SubPage::Max && id != currentPageId;
 }
 
 void Main::Request(Change change, PageState pageState)

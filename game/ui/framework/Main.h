@@ -2,8 +2,8 @@
 // scenes. Pages reach it as `mainManager->main`.
 //
 // A change of page blocks touches from the request until the new page has finished its `Init`. There is no queue: a
-// request during a change, for the page on the screen or for no page at all is dropped without a word. A page that
-// cannot be made, or whose loading or leaving raises, ends in the error box and the title.
+// request during a change or on the way to the title, for the page on the screen or for no page at all is dropped
+// without a word. A page that cannot be made, or whose loading or leaving raises, ends in the error box and the title.
 #pragma once
 
 #include "game/model/MainSceneData.h"

@@ -9,6 +9,7 @@
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Trouble.h"
 #include "game/data/kinds/AppRevision.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"

@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/tasks/Fade.h"
+#include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
@@ -85,6 +86,11 @@ TEST_F(PageMachine, DropsRequestsThatLeadNowhereOrComeDuringAChange)
     Pages().SetPage(Present);
     Pages().SetPage(Achievement);
     Settle();
+    EXPECT_EQ(Current(), Present);
+
+    Api().Run(Api().CoErrorNewDay());
+    Pages().SetPage(Achievement);
+    EXPECT_TRUE(TapText("OK"));
     EXPECT_EQ(Current(), Present);
 }
 
