@@ -258,9 +258,7 @@ Task DataLoader::ErrorRoutine(std::string title, std::string text, bool isHeavyC
     Debug::LogError(text);
     dialogState = DIALOG_STATE::ERROR;
     if (isHeavyCheck) {
-        co_await CommonDialog().CoInsist([title, text](SimpleStretchWindow::OnClose onClose) {
-            CommonDialog().PresetOpenOk(title, text, {.onClose = onClose});
-        });
+        co_await CommonDialog().PresetOpenOk(title, text).AtPress();
         dialogState = DIALOG_STATE::PROCESSING;
     }
     GlobalUI::Get().tipsView->Hide();

@@ -62,23 +62,19 @@ std::string Offer()
 
 TaskOf<bool> CoAsk()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, Offer(), {.useTopClose = false, .onClose = answer});
-    Ref<Text> message = CommonDialog().Find<Text>("MessageText");
-    for (std::string shown = Offer(); !answer.HasCome(); co_await NextFrame()) {
-        // Another dialog may have taken the window over, and keeps its own words.
-        if (message && message->text == shown)
-            message->text = shown = Offer();
+    auto answer = CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, Offer(), {.useTopClose = false}).AtPress();
+    for (Text& message = CommonDialog().At<Text>("MessageText"); !answer.HasCome(); co_await NextFrame()) {
+        if (answer.IsOnShow())
+            message.text = Offer();
     }
     co_return answer.Result() == ButtonResultID::BUTTON_2;
 }
 
 Task CoTellExpiry()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenOk({.fontsize = unionExpiredFontSize}, Common::COMMON_TITLE, unionExpired,
-        {.useTopClose = false, .onClose = answer});
-    co_await answer;
+    co_await CommonDialog()
+        .PresetOpenOk({.fontsize = unionExpiredFontSize}, Common::COMMON_TITLE, unionExpired, {.useTopClose = false})
+        .AtPress();
 }
 
 Task CoGiveUp()

@@ -19,18 +19,15 @@ constexpr char FAILURE_TEXT[] = "データ修復に失敗しました\nアプリ
 
 Task CoTell(bool hasSucceeded)
 {
-    Signal<ButtonResultID> closed;
     if (hasSucceeded) {
-        CommonDialog().Open({.titleText = "データ修復",
-                                .messageText = RESULT_TEXT,
-                                .subMessageText = RESULT_SUBTEXT,
-                                .button1 = {.enable = true, .label = SimpleStretchWindow::ButtonLabelId::GO_TO_TITLE},
-                                .useTopClose = false},
-            {}, closed);
+        co_await CommonDialog().Open({.titleText = "データ修復",
+            .messageText = RESULT_TEXT,
+            .subMessageText = RESULT_SUBTEXT,
+            .button1 = {.enable = true, .label = SimpleStretchWindow::ButtonLabelId::GO_TO_TITLE},
+            .useTopClose = false});
     } else {
-        CommonDialog().PresetOpenOk("エラー", FAILURE_TEXT, {.useTopClose = false, .onClosed = closed});
+        co_await CommonDialog().PresetOpenOk("エラー", FAILURE_TEXT, {.useTopClose = false});
     }
-    co_await closed;
 }
 
 } // namespace

@@ -43,13 +43,11 @@ TaskOf<bool> CoLoadMasterData(bool updatedOnly)
     }
 
     Api().Indicator(false);
-    Signal<ButtonResultID> closed;
     const bool isStorage =
         code == MasterDataManager::CODE::ERROR_SAVE_ZIP || code == MasterDataManager::CODE::ERROR_SAVE_LOCAL;
     const std::string message = isStorage ? fmt::format("{}\n(エラー番号:{})", StorageErrorText(), engine::ToInt(code))
                                           : Format(Common::ERROR_NATIVE_NETWORK_MESSAGE, engine::ToInt(code));
-    CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE, message, {.onClose = closed});
-    co_await closed;
+    co_await CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE, message).AtPress();
     co_return false;
 }
 
@@ -84,9 +82,9 @@ bool DataClear()
         Share& share = Share::Get();
         share.soundMgr->UnloadAll();
         Obx::ResourceUtil::LocalDataDeleteAll();
-        share.save.assetBundleVersion = 0; // what follows is no update
         share.dataloader->CleanCache();
         share.save.assetBundleBatchDownload = false;
+        share.save.assetBundleVersion = 0; // what follows is no update
         share.FileSave();
         return true;
     } catch (const std::exception& exception) {

@@ -36,10 +36,9 @@ bool IsPlainQuest(QuestType type)
 
 TaskOf<bool> CoAskToTakeOver(std::string noun)
 {
-    Signal<ButtonResultID> answer;
     Api().Indicator(false);
-    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, fmt::format(OTHER_DEVICE_TEXT, noun), {.onClosed = answer});
-    co_return co_await answer == ButtonResultID::BUTTON_2;
+    co_return co_await CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE, fmt::format(OTHER_DEVICE_TEXT, noun))
+        == ButtonResultID::BUTTON_2;
 }
 
 } // namespace

@@ -224,10 +224,8 @@ Task Title::CoCheckAppUpdate()
         if (pressed == ButtonResultID::BUTTON_2)
             Common::OpenStore();
     };
-    Signal<ButtonResultID> closed;
     Api().Indicator(false);
-    CommonDialog().Open(std::move(offer), onPress, closed);
-    co_await closed;
+    co_await CommonDialog().Open(std::move(offer), onPress);
 }
 
 TaskOf<bool> Title::CoAgreeToTerms()

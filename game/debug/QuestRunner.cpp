@@ -123,11 +123,9 @@ Task MainQuestConfirm::CoDebuga()
 {
     if (cookie.typeId != MainQuestData::QuestTypeID::MainQuest)
         co_return;
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk("確認",
-        "スタミナが無くなったら\n自動でダイヤを使用して\nAPを行います\n問題なければOKを押してください",
-        {.onClosed = answer});
-    if (co_await answer != ButtonResultID::BUTTON_2)
+    if (co_await CommonDialog().PresetOpenCancelOk(
+            "確認", "スタミナが無くなったら\n自動でダイヤを使用して\nAPを行います\n問題なければOKを押してください")
+        != ButtonResultID::BUTTON_2)
         co_return;
 
     SendQuestStart start;

@@ -18,9 +18,8 @@ namespace {
 
 TaskOf<bool> CoAsk(std::string title, std::string question, bool useTopClose = false)
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(title, question, {.useTopClose = useTopClose, .onClosed = answer});
-    co_return co_await answer == ButtonResultID::BUTTON_2;
+    co_return co_await CommonDialog().PresetOpenCancelOk(title, question, {.useTopClose = useTopClose})
+        == ButtonResultID::BUTTON_2;
 }
 
 void TellAndRestart(std::string title, std::string message)

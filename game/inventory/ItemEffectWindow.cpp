@@ -236,9 +236,7 @@ Task ItemEffectWindow::CoRecoverAp()
         co_return ResultOpen("\n\n" + textValTitle->text + textAfterVal->text);
 
     const UserInfo& user = Share::Get().param.userInfo;
-    Signal<ButtonResultID> closed;
-    CommonDialog().PresetOpenOk("確認", Format(FORMAT_AP_RESULT, user.ap, user.apMax), {.onClosed = closed});
-    co_await closed;
+    co_await CommonDialog().PresetOpenOk("確認", Format(FORMAT_AP_RESULT, user.ap, user.apMax));
     Finish(true, false);
 }
 

@@ -155,10 +155,9 @@ Task MainLabyrinthHome::OnClick_UnitRecoveryButton()
 {
     const int missing = labyrinthStatus.costDiamond - Share::Get().param.userInfo.TotalDiamond();
     if (missing > 0) {
-        Signal<ButtonResultID> answer;
-        CommonDialog().PresetOpenCancelDiamond(
-            Labyrinth::Utils::TITLE, Format(DIAMOND_CAUTION_TEXT2, missing), {.onClosed = answer});
-        if (co_await answer == ButtonResultID::BUTTON_2)
+        if (co_await CommonDialog().PresetOpenCancelDiamond(
+                Labyrinth::Utils::TITLE, Format(DIAMOND_CAUTION_TEXT2, missing))
+            == ButtonResultID::BUTTON_2)
             mainManager->costManager->OpenBuyDiamondWindow();
     } else if (co_await CoConfirm(Format(DIAMOND_CAUTION_TEXT1, labyrinthStatus.costDiamond))) {
         co_await CoResetElection();

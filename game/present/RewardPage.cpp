@@ -30,11 +30,9 @@ using Present::Enum::ReceiveResult;
 using Present::Object::ReceiveObject;
 using namespace Present::Object::PresentLocal;
 
-Signal<> TellOfNewcomer(std::string message)
+SimpleStretchWindow::Answer TellOfNewcomer(std::string message)
 {
-    Signal closed;
-    CommonDialog().PresetOpenOk("プレゼントを受け取りました", std::move(message), {.onClosed = closed});
-    return closed;
+    return CommonDialog().PresetOpenOk("プレゼントを受け取りました", std::move(message));
 }
 
 const char* WordsFor(ReceiveResult refusal)

@@ -121,10 +121,8 @@ Task ResultBase::CoAnnounceHiddenQuest()
     if (releaseHiddenID == 0)
         co_return;
     const QuestListData& quest = Tables().GetQuestListDataTable().At(releaseHiddenID);
-    Signal closed;
-    CommonDialog().PresetOpenOk(
-        Common::COMMON_TITLE, quest.quest_name + " " + quest.title + "が出現しました。", {.onClosed = closed});
-    co_await closed;
+    co_await CommonDialog().PresetOpenOk(
+        Common::COMMON_TITLE, quest.quest_name + " " + quest.title + "が出現しました。");
 }
 
 Task ResultBase::CoCheckDownloadUnit()

@@ -92,9 +92,7 @@ Task BuyDiamondWindow::CoSendSetBirthday(int year, int month)
         Tell("生年月を登録しました");
         co_return;
     }
-    Signal closed;
-    CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE, "生年月の登録に失敗しました", {.onClosed = closed});
-    co_await closed;
+    co_await CommonDialog().PresetOpenOk(Common::COMMON_ERROR_TITLE, "生年月の登録に失敗しました");
 }
 
 // The busy sign stays up until one of the results.

@@ -146,9 +146,8 @@ Task CostManager::CoMakeRoom()
     const std::string message = fmt::format("所持数が上限に達しています\n\n装備品  <color=#f50304ff>{0}</color> / {1}",
         Share::Get().param.StockEquipListCount(), slots);
     for (;;) {
-        Signal<ButtonResultID> answer;
-        CommonDialog().PresetOpenStock(Common::COMMON_TITLE, message, {.onClosed = answer});
-        if (co_await answer != ButtonResultID::BUTTON_2 || co_await CoAddEquipMax())
+        if (co_await CommonDialog().PresetOpenStock(Common::COMMON_TITLE, message) != ButtonResultID::BUTTON_2
+            || co_await CoAddEquipMax())
             co_return;
     }
 }

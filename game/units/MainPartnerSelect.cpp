@@ -71,9 +71,7 @@ Task MainPartnerSelect::CoChoose(EquipUnitParam unit)
     selectUId = Share::Get().param.userInfo.partnerUnitUId = (co_await AskServer(request))->partnerUId;
     grid->Redraw();
 
-    Signal<ButtonResultID> closed;
-    CommonDialog().PresetOpenOk("確認", "パートナーを変更しました", {.onClosed = closed});
-    co_await closed;
+    co_await CommonDialog().PresetOpenOk("確認", "パートナーを変更しました");
     mainManager->main->SetPageBefore();
 }
 

@@ -59,9 +59,7 @@ void CodeEntryPage::OnClick_DataTakeOverButton()
 
 Task CodeEntryPage::CoConfirmLink()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk("確認", LINK_WARNING, {.onClosed = answer});
-    if (co_await answer == ButtonResultID::BUTTON_2)
+    if (co_await CommonDialog().PresetOpenCancelOk("確認", LINK_WARNING) == ButtonResultID::BUTTON_2)
         co_await ConnectServer();
 }
 

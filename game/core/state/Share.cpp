@@ -224,11 +224,11 @@ TaskOf<bool> Share::CoLoadFileVersion()
 {
     while (!co_await fileLoader.CoLoadVersion()) {
         network->Indicator(false);
-        Signal<ButtonResultID> answer;
-        CommonDialog().PresetOpenTitleRetry(Common::COMMON_TITLE,
-            "サーバーとの通信が切れました\n(エラー番号:2097168)\n\nリトライしますか？",
-            {.useTopClose = false, .onClose = answer});
-        if (co_await answer != ButtonResultID::BUTTON_2) {
+        if (co_await CommonDialog()
+                .PresetOpenTitleRetry(Common::COMMON_TITLE,
+                    "サーバーとの通信が切れました\n(エラー番号:2097168)\n\nリトライしますか？", {.useTopClose = false})
+                .AtPress()
+            != ButtonResultID::BUTTON_2) {
             ChangeScene("Title");
             co_return false;
         }

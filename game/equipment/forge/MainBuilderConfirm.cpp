@@ -77,10 +77,9 @@ Task MainBuilderConfirm::CoClickCreateButton()
 Task MainBuilderConfirm::CoTellOfFullStock()
 {
     if (Share::Get().param.stockEquipMax >= Common::MAX_STOCK_EQUIP_ITEM())
-        co_return CommonDialog().PresetOpenOk("確認", EQUIP_WARNING_MAX_MESSAGE);
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelExtension("確認", EQUIP_WARNING_MESSAGE, {.onClosed = answer});
-    if (co_await answer == ButtonResultID::BUTTON_2)
+        co_await CommonDialog().PresetOpenOk("確認", EQUIP_WARNING_MAX_MESSAGE);
+    else if (co_await CommonDialog().PresetOpenCancelExtension("確認", EQUIP_WARNING_MESSAGE)
+        == ButtonResultID::BUTTON_2)
         mainManager->costManager->AddEquipMax({});
 }
 

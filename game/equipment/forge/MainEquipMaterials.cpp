@@ -154,9 +154,7 @@ TaskOf<bool> MainEquipMaterials::CoConfirm()
             co_return false;
         if (!CheckDoneEnhance())
             co_return true;
-        Signal<ButtonResultID> answer;
-        CommonDialog().PresetOpenCancelOk("確認", ENHANCED_WARNING, {.onClosed = answer});
-        if (co_await answer == ButtonResultID::BUTTON_2)
+        if (co_await CommonDialog().PresetOpenCancelOk("確認", ENHANCED_WARNING) == ButtonResultID::BUTTON_2)
             co_return true;
     }
 }

@@ -185,12 +185,10 @@ Task MainEventGacha::CoShowResult(EffectType type)
 
 Task MainEventGacha::CoClickReset()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOkAddSub(Common::COMMON_TITLE,
-        fmt::format("{}回目のリセットを行います\nBOX内のラインナップを\nリセットしますか？", numLineup),
-        fmt::format("{}回目以降のリセットは\nBOX内全てを入手する必要があります", dataGacha->reset_id_reset_max + 1),
-        {.onClosed = answer});
-    if (co_await answer != ButtonResultID::BUTTON_2)
+    if (co_await CommonDialog().PresetOpenCancelOkAddSub(Common::COMMON_TITLE,
+            fmt::format("{}回目のリセットを行います\nBOX内のラインナップを\nリセットしますか？", numLineup),
+            fmt::format("{}回目以降のリセットは\nBOX内全てを入手する必要があります", dataGacha->reset_id_reset_max + 1))
+        != ButtonResultID::BUTTON_2)
         co_return;
 
     SendEventPointBoxReset request;

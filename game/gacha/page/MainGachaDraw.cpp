@@ -123,21 +123,19 @@ TaskOf<bool> MainGachaHome::CoConfirm(GachaTerms terms)
 Task MainGachaHome::CoServerLotteryExecute()
 {
     if (lotParam.status != LotteryStatus::LOTTERY) {
-        Signal<ButtonResultID> closed;
-        CommonDialog().PresetOpenOk("ガチャステータスエラー", ReasonOf(lotParam.status), {.onClosed = closed});
-        co_await closed;
+        co_await CommonDialog().PresetOpenOk("ガチャステータスエラー", ReasonOf(lotParam.status));
         co_return;
     }
     if (!offers.CheckDuration(lotParam)) {
         co_await CoStartOver({});
         co_return;
     }
+    const TouchHold hold;
     const WaitingSign sign(waiting);
     SendLotteryExecute request;
     request.id = executeGachaId = lotParam.masterId;
     request.type_Id = lotParam.TypeToSend();
     co_await CoApply(co_await AskServer(request, Network::GachaFlags));
-    const TouchHold hold; // an earlier one would end with the question whether to try a lost line again
     Resources::ReleaseUnused();
     const TaskHandle music = Run(EffectGachaSound::CoLoad()); // meanwhile, since a draw can do without
     const std::vector<GachaUnitParam> units = co_await CoDownLoadAssetBundles(localGacha.unitList);

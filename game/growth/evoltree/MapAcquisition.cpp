@@ -264,12 +264,10 @@ Task MainEvolTreeMap::CoTutorial()
 
 Task MainEvolTreeMap::CoOnDebugBulk()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE,
-        "アイテムがある前提で\nエヴォルツリーを全て習得します\n失敗したら通信エラーが出て\nタイトルへ戻されます\nよろし"
-        "いですか？",
-        {.onClosed = answer});
-    if (co_await answer != ButtonResultID::BUTTON_2)
+    if (co_await CommonDialog().PresetOpenCancelOk(Common::COMMON_TITLE,
+            "アイテムがある前提で\nエヴォルツリーを全て習得します\n失敗したら通信エラーが出て\nタイトルへ戻されます\n"
+            "よろしいですか？")
+        != ButtonResultID::BUTTON_2)
         co_return;
     if (Tree().lv == Tree().lvMax) {
         Tell("すでに最大レベルです");

@@ -117,19 +117,13 @@ void MainGroupChat::AskToReconnect(bool hasFailed)
         reconnecting = Run(CoReconnect(hasFailed));
 }
 
-// The question waits its turn, and is asked again if another dialog takes its place. A page that is still entering
-// could not leave.
+// The question waits its turn. A page that is still entering could not leave.
 Task MainGroupChat::CoReconnect(bool hasFailed)
 {
-    Signal<ButtonResultID> answer;
-    while (!answer.HasCome()) {
-        co_await While([this] { return CommonDialog().IsNowOpen() || mainManager->main->IsMoving(); });
-        connection->Close();
-        CommonDialog().PresetOpenCancelOk(
-            "確認", hasFailed ? CONNECTION_FAILED : CONNECTION_LOST, {.onClosed = answer});
-        co_await While([answer] { return !answer.HasCome() && CommonDialog().IsNowOpen(); });
-    }
-    if (answer.Result() != ButtonResultID::BUTTON_2) {
+    co_await While([this] { return CommonDialog().IsNowOpen() || mainManager->main->IsMoving(); });
+    connection->Close();
+    const std::string question = hasFailed ? CONNECTION_FAILED : CONNECTION_LOST;
+    if (co_await CommonDialog().PresetOpenCancelOk("確認", question) != ButtonResultID::BUTTON_2) {
         LeaveForGroupHome();
         co_return;
     }

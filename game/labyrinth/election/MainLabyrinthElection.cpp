@@ -167,10 +167,8 @@ Task MainLabyrinthElection::OnClick_Ok()
 
 TaskOf<std::string> MainLabyrinthElection::CoAskTakeOver()
 {
-    Signal<ButtonResultID> closed;
-    CommonDialog().PresetOpenNoYes(
-        Labyrinth::Utils::TITLE, "武器と装飾品の装備状態を\n引き継ぎますか？", {.onClosed = closed, .openSound = ""});
-    const ButtonResultID answer = co_await closed;
+    const ButtonResultID answer = co_await CommonDialog().PresetOpenNoYes(
+        Labyrinth::Utils::TITLE, "武器と装飾品の装備状態を\n引き継ぎますか？", {.openSound = ""});
     if (answer == ButtonResultID::CLOSE)
         co_return "";
     isInheriting = answer == ButtonResultID::BUTTON_2;

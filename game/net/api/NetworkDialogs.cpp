@@ -70,16 +70,14 @@ Task Network::CoShowLoginError(std::string message)
     Dialog::Param param = LongText("ログインエラー", std::move(message));
     param.button1.enable = true;
     param.useTopClose = false;
-    co_await CommonDialog().CoInsist([param](Dialog::OnClose pressed) { CommonDialog().Open(param, pressed); });
+    co_await CommonDialog().Open(std::move(param)).AtPress();
 }
 
 TaskOf<bool> Network::CoAskRetry(std::string message)
 {
     Indicator(false);
-    const auto ask = [message](Dialog::OnClose pressed) {
-        CommonDialog().PresetOpenTitleRetry("エラー", message, {.useTopClose = false, .onClose = pressed});
-    };
-    const bool retry = co_await CommonDialog().CoInsist(ask) == ButtonResultID::BUTTON_2;
+    auto answer = CommonDialog().PresetOpenTitleRetry("エラー", message, {.useTopClose = false}).AtPress();
+    const bool retry = co_await answer == ButtonResultID::BUTTON_2;
     if (retry)
         Indicator(true);
     else
@@ -90,9 +88,8 @@ TaskOf<bool> Network::CoAskRetry(std::string message)
 TaskOf<bool> Network::CoAskRelink()
 {
     Indicator(false);
-    Signal<ButtonResultID> pressed;
-    CommonDialog().PresetOpenCancelOk("確認", AlreadyLinkedText, {.onClose = pressed});
-    const bool confirmed = co_await pressed == ButtonResultID::BUTTON_2;
+    auto answer = CommonDialog().PresetOpenCancelOk("確認", AlreadyLinkedText).AtPress();
+    const bool confirmed = co_await answer == ButtonResultID::BUTTON_2;
     if (confirmed)
         Indicator(true);
     co_return confirmed;
@@ -102,23 +99,16 @@ Task Network::CoTellAndReturn(std::string title, std::string message, Callback<>
 {
     errorFlag = true;
     Indicator(false);
-    const auto tell = [title, message](Dialog::OnClose pressed) {
-        CommonDialog().PresetOpenOk(title, message, {.useTopClose = false, .onClose = pressed});
-    };
-    if (co_await CommonDialog().CoInsist(tell) == ButtonResultID::BUTTON_1)
+    if (co_await CommonDialog().PresetOpenOk(title, message, {.useTopClose = false}).AtPress()
+        == ButtonResultID::BUTTON_1)
         onOk();
     Run(CoChangeSceneTitle());
 }
 
 Task Network::CoLinkInterrupted()
 {
-    Signal<ButtonResultID> pressed;
-    const auto onClose = [pressed](ButtonResultID button) {
-        ChangeScene("Title");
-        pressed(button);
-    };
-    CommonDialog().PresetOpenOk("確認", LinkInterruptedText, {.onClose = onClose});
-    co_await pressed;
+    co_await CommonDialog().PresetOpenOk("確認", LinkInterruptedText).AtPress();
+    ChangeScene("Title");
 }
 
 Task Network::CoOpenOfficialTwitter(
@@ -131,19 +121,18 @@ Task Network::CoOpenOfficialTwitter(
     if (!officialURL.empty())
         param.button1 = LinkButton(Dialog::ButtonLabelId::OFFICIAL);
 
-    Signal<> done;
     const auto openSite = [officialURL] { Service<Device>().OpenUrl(officialURL); };
-    CommonDialog().Open(std::move(param), [=, this](ButtonResultID pressed) {
+    const auto onPress = [=, this](ButtonResultID pressed) {
         if (pressed == ButtonResultID::CLOSE || (officialURL.empty() && twitterURL.empty()))
-            done();
-        else if (pressed == ButtonResultID::BUTTON_2 || officialURL.empty())
+            return;
+        if (pressed == ButtonResultID::BUTTON_2 || officialURL.empty())
             OpenTwitter(twitterURL);
         else if (twitterURL.empty())
             Run(CoLimitedAchievement(openSite));
         else
             openSite();
-    });
-    co_await done;
+    };
+    co_await CommonDialog().Open(std::move(param), onPress).AtPress();
 }
 
 Task Network::CoChangeSceneTitle()

@@ -131,9 +131,7 @@ TaskOf<bool> MainQuestConfirm::CoConfirmItems(int itemId, int count)
             item.name, count, gain, User().ap + gain, User().apMax),
         false);
     question.button1.sound = "WindowClose";
-    Signal<ButtonResultID> answer;
-    CommonDialog().Open(std::move(question), {}, answer);
-    co_return co_await answer == ButtonResultID::BUTTON_2;
+    co_return co_await CommonDialog().Open(std::move(question)) == ButtonResultID::BUTTON_2;
 }
 
 void MainQuestConfirm::GoToResult(std::shared_ptr<ReceiveQuestSkip> reply)

@@ -45,10 +45,10 @@ void ResultBattlePointNode::ShowRelevance(std::optional<Relevance> relevance)
 
 Task ResultBattlePointNode::CoClickFriendRequest()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(
-        Common::COMMON_TITLE, Literal(userParam.name) + "に\nフレンド申請を送りますか？", {.onClosed = answer});
-    if (co_await answer == ButtonResultID::BUTTON_2 && co_await CoFriendApply(userParam.userId, userParam.name))
+    if (co_await CommonDialog().PresetOpenCancelOk(
+            Common::COMMON_TITLE, Literal(userParam.name) + "に\nフレンド申請を送りますか？")
+            == ButtonResultID::BUTTON_2
+        && co_await CoFriendApply(userParam.userId, userParam.name))
         ShowRelevance(Relevance::APPLYING);
 }
 

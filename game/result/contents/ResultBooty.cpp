@@ -31,11 +31,8 @@ constexpr float SCROLL_SECONDS = 0.2f;
 Task CoAnnounceFirstChara(int unitId)
 {
     const UnitListData& unit = Tables().GetUnitListDataTable().At(unitId);
-    Signal closed;
-    CommonDialog().PresetOpenOk(Common::COMMON_TITLE,
-        fmt::format("{} {} 1体{}", NameOf(unit.rarity), unit.unit_name, Utils::GetDropCharaMessage(unitId)),
-        {.onClosed = closed});
-    co_await closed;
+    co_await CommonDialog().PresetOpenOk(Common::COMMON_TITLE,
+        fmt::format("{} {} 1体{}", NameOf(unit.rarity), unit.unit_name, Utils::GetDropCharaMessage(unitId)));
 }
 
 } // namespace

@@ -7,10 +7,9 @@ namespace game {
 
 TaskOf<bool> CoConfirm(std::string message, std::string openSound)
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(
-        Common::COMMON_TITLE, std::move(message), {.onClosed = answer, .openSound = openSound});
-    co_return co_await answer == ButtonResultID::BUTTON_2;
+    co_return co_await CommonDialog().PresetOpenCancelOk(
+        Common::COMMON_TITLE, std::move(message), {.openSound = openSound})
+        == ButtonResultID::BUTTON_2;
 }
 
 } // namespace game

@@ -101,9 +101,8 @@ Task MainRequestCheck::CoCancel(UserBannerParam user)
 
 Task MainRequestCheck::CoAnswer(UserBannerParam user)
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenDenialAdmit("確認", Format(REPLY_CHECK_FORMAT, Named(user.name)), {.onClosed = answer});
-    const ButtonResultID pressed = co_await answer;
+    const ButtonResultID pressed =
+        co_await CommonDialog().PresetOpenDenialAdmit("確認", Format(REPLY_CHECK_FORMAT, Named(user.name)));
     if (pressed == ButtonResultID::BUTTON_2) {
         const auto reply = co_await AskServer(ForUser<SendFriendAllow>(user.userId));
         Conclude(user, reply->response, REPLY_APPROVAL_FORMAT, {NOT_APPLY});

@@ -47,9 +47,10 @@ OverWriting WordsFor(SubResult refusal, const std::vector<OverWriting>& overWrit
         own.message.empty() ? AnyMessageFor(refusal) : own.message};
 }
 
-void Tell(const OverWriting& words, SimpleStretchWindow::Options options)
+SimpleStretchWindow::Answer Tell(
+    const OverWriting& words, SimpleStretchWindow::Options options = SimpleStretchWindow::Defaults())
 {
-    CommonDialog().PresetOpenOk(words.title, words.message, std::move(options));
+    return CommonDialog().PresetOpenOk(words.title, words.message, std::move(options));
 }
 
 void AddEquipment(const ReceiveEquipmentGetList& reply)
@@ -92,11 +93,10 @@ TaskOf<bool> CoJudge(SubResult subResult, std::vector<SubResultJudge::OverWritin
 {
     if (subResult == SubResult::SUCCESS)
         co_return true;
-    Signal reloaded, told;
+    Signal reloaded;
     SubResultJudge::Run(subResult, reloaded, false);
     co_await reloaded;
-    SubResultJudge::Tell(SubResultJudge::WordsFor(subResult, overWritings), {.onClosed = told});
-    co_await told;
+    co_await SubResultJudge::Tell(SubResultJudge::WordsFor(subResult, overWritings));
     co_return false;
 }
 

@@ -15,9 +15,9 @@ std::string OrDefault(std::string message)
     return message.empty() ? ERROR_MESSAGRE : message;
 }
 
-void Open(std::string message, SimpleStretchWindow::OnClose onPressed)
+SimpleStretchWindow::Answer Open(std::string message, SimpleStretchWindow::OnClose onPressed = {})
 {
-    CommonDialog().PresetOpenOk(
+    return CommonDialog().PresetOpenOk(
         ERROR_TITLE, OrDefault(std::move(message)), {.useTopClose = false, .onClose = std::move(onPressed)});
 }
 
@@ -45,7 +45,7 @@ void ErrorDialog::OpenOK(ErrorCodeType id, Callback<> onComplete)
 
 Task ErrorDialog::CoOpenOK(std::string message)
 {
-    co_await CommonDialog().CoInsist([message](SimpleStretchWindow::OnClose onPressed) { Open(message, onPressed); });
+    co_await Open(std::move(message)).AtPress();
 }
 
 Task ErrorDialog::CoOpenOK(ErrorCodeType id)

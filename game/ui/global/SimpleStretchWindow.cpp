@@ -1,5 +1,6 @@
 #include "game/ui/global/SimpleStretchWindow.h"
 
+#include "engine/controls/ScrollView.h"
 #include "engine/input/Input.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Object.h"
@@ -19,38 +20,94 @@ REGISTER(SimpleStretchWindow)
 
 namespace {
 
+constexpr float EDGE = 40; // at least, between the window and the end of the screen
+
 void PlayIfNamed(const std::string& sound)
 {
     if (!sound.empty())
         PlaySound(sound);
 }
 
+bool IsSceneChanging()
+{
+    return Share::Get().sceneManagerVeyra->IsMoving();
+}
+
 } // namespace
 
-void SimpleStretchWindow::Open(Param param, OnClose onClose, OnClose onClosed)
+auto SimpleStretchWindow::Open(Param param, OnClose onClose, OnClose onClosed) -> Answer
 {
-    motion.Stop();
-    if (const auto previous = std::exchange(current, nullptr); previous && previous->phase == Opening::Phase::Closing)
-        previous->onClosed(previous->result);
-    motion.Stop(); // that callback may have opened one in between
+    const auto opening = std::make_shared<Opening>(Opening{std::move(param), std::move(onClose), std::move(onClosed)});
+    Begin(opening);
+    return {*this, opening};
+}
 
-    current = std::make_shared<Opening>(Opening{std::move(param), std::move(onClose), std::move(onClosed)});
+void SimpleStretchWindow::Begin(std::shared_ptr<Opening> opening)
+{
+    while (const auto previous = std::exchange(current, nullptr)) { // a callback may open one in between
+        motion.Stop();
+        if (previous->phase == Opening::Phase::Closing)
+            Finish(*previous);
+        else
+            Displace(previous);
+    }
+
+    current = std::move(opening);
+    current->phase = Opening::Phase::Opening;
     PlayIfNamed(current->param.openSound);
     Fill(current->param);
     motion = Run(CoOpen());
 }
 
-// A change of scene comes first: it may end whoever asks.
-TaskOf<ButtonResultID> SimpleStretchWindow::CoInsist(Callback<OnClose> ask)
+void SimpleStretchWindow::Displace(const std::shared_ptr<Opening>& opening)
 {
-    Signal<ButtonResultID> answer;
-    while (!answer.HasCome()) {
-        ask(answer);
-        co_await Until([&] {
-            return answer.HasCome() || (!IsNowOpen() && !Share::Get().sceneManagerVeyra->IsMoving());
-        });
+    opening->phase = Opening::Phase::Displaced;
+    if (opening->onClose || opening->onClosed)
+        displaced.push_back(opening);
+}
+
+void SimpleStretchWindow::AskAgain()
+{
+    if (IsSceneChanging())
+        displaced.clear();
+    while (!current && !displaced.empty()) {
+        const auto next = displaced.front();
+        displaced.erase(displaced.begin());
+        if (next->phase == Opening::Phase::Displaced) // else a task has asked again
+            Begin(next);
     }
-    co_return answer.Result();
+}
+
+void SimpleStretchWindow::Finish(Opening& opening)
+{
+    opening.phase = Opening::Phase::Gone;
+    opening.onClosed(opening.result);
+}
+
+SimpleStretchWindow::Answer::Answer(SimpleStretchWindow& window, std::shared_ptr<Opening> opening)
+    : window(window), opening(std::move(opening))
+{
+}
+
+SimpleStretchWindow::Answer SimpleStretchWindow::Answer::AtPress() const
+{
+    Answer answer = *this;
+    answer.isAtPress = true;
+    return answer;
+}
+
+bool SimpleStretchWindow::Answer::IsOnShow() const
+{
+    return window->current == opening;
+}
+
+// A change of scene comes first: it may end whoever asks.
+bool SimpleStretchWindow::Answer::HasCome()
+{
+    using enum Opening::Phase;
+    if (opening->phase == Displaced && !window->IsNowOpen() && !IsSceneChanging())
+        window->Begin(opening);
+    return opening->phase == Gone || (isAtPress && opening->phase == Closing);
 }
 
 void SimpleStretchWindow::ForcedClose()
@@ -83,6 +140,17 @@ void SimpleStretchWindow::Fill(const Param& param)
     SetActive(closeButton, param.useTopClose);
     Dress(*button1, param.button1);
     Dress(*button2, param.button2);
+    FitMessage();
+}
+
+void SimpleStretchWindow::FitMessage()
+{
+    LayOutNow(*obj);
+    messageRoom->height = messageView->content->Height();
+    LayOutNow(*obj);
+    messageRoom->height -= std::max(frame->Height() + 2 * EDGE - obj->Height(), 0.0f);
+    messageView->StopMovement();
+    messageView->SetOffset({});
 }
 
 void SimpleStretchWindow::Dress(ButtonEx& button, const ButtonParam& param) const
@@ -106,10 +174,8 @@ void SimpleStretchWindow::OnButton(ButtonResultID pressed)
     CloseInvoke(pressed);
     if (!button.closeFlag)
         return;
-    if (current != opening) { // the callback has given the window to the next dialog
-        opening->onClosed(pressed);
-        return;
-    }
+    if (current != opening) // the callback has given the window to the next dialog
+        return Finish(*opening);
     motion.Stop();
     motion = Run(CoClose());
 }
@@ -123,6 +189,7 @@ void SimpleStretchWindow::OnBackground()
 // Enter answers where there is no choice.
 void SimpleStretchWindow::OnUpdate()
 {
+    AskAgain();
     if (!current || AreTouchesBlocked())
         return;
     if (Input::WasPressed(Key::Enter) && current->param.button1.enable && !current->param.button2.enable)
@@ -131,24 +198,27 @@ void SimpleStretchWindow::OnUpdate()
 
 Task SimpleStretchWindow::CoOpen()
 {
+    GlobalUI::Get().touchBlock->PauseHolds(false);
     const TouchHold hold;
     Show(obj);
     anim->Play("Window@Open");
     co_await Until([&] { return anim->IsEndAnim(); });
     current->phase = Opening::Phase::Shown;
-    LetTouchesIn();
+    GlobalUI::Get().touchBlock->PauseHolds(true);
+    BlockTouches(false);
 }
 
 Task SimpleStretchWindow::CoClose()
 {
     current->phase = Opening::Phase::Closing;
+    GlobalUI::Get().touchBlock->PauseHolds(false);
     const TouchHold hold;
     anim->Play("Window@Close");
     co_await Until([&] { return anim->IsEndAnim(); });
 
     const std::shared_ptr<Opening> closed = std::exchange(current, nullptr);
     Hide(obj);
-    closed->onClosed(closed->result);
+    Finish(*closed);
     if (!current)
         BlockTouches(false);
 }

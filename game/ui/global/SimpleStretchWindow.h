@@ -1,20 +1,24 @@
-// The game's one message box: a title, a message, perhaps a second one, and one or two buttons. It grows with its text.
+// The game's one message box: a title, a message, perhaps a second one, and one or two buttons. It grows with its text,
+// which scrolls where the screen ends.
 //
-//     Signal<ButtonResultID> answer;
-//     CommonDialog().PresetOpenCancelOk("確認", "売却しますか？", {.onClosed = answer});
-//     if (co_await answer == ButtonResultID::BUTTON_2) …
+//     if (co_await CommonDialog().PresetOpenCancelOk("確認", "売却しますか？") == ButtonResultID::BUTTON_2) …
 //
-// There is no queue: a later opening takes the window over. An opening that is just shown is then dropped without a
-// callback; one that is closing is finished first. A callback may open the next dialog at once. The window blocks
-// touches while it opens and closes, and survives a change of scene: guard callbacks that belong to a screen.
+// A later opening takes the window over. One that is closing is finished first; one that is just shown comes again when
+// the later one has gone, so that no answer is ever lost. A task's question comes again as long as the task waits, one
+// with a callback until the scene changes, and what nobody waits for is dropped.
+//
+// A callback may open the next dialog at once. The window blocks touches while it opens and closes, pauses every
+// `TouchHold` while it stands, and survives a change of scene: guard callbacks that belong to a screen.
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Task.h"
 #include "engine/ui/Text.h"
 #include "game/Prelude.h"
 
 namespace engine {
 class LayoutItem;
+class ScrollView;
 } // namespace engine
 
 namespace game {
@@ -78,10 +82,9 @@ public:
     };
     static Options Defaults() { return {}; }
 
-    void Open(Param param, OnClose onClose = {}, OnClose onClosed = {});
-    // For an answer that the game can't go on without: `ask` opens the dialog, once more whenever another has taken the
-    // window over.
-    TaskOf<ButtonResultID> CoInsist(Callback<OnClose> ask);
+    class Answer;
+
+    Answer Open(Param param, OnClose onClose = {}, OnClose onClosed = {});
     // Like a press of the top close button, if a dialog is open.
     void ForcedClose();
     // These tell the open dialog's callbacks, and close nothing.
@@ -92,27 +95,27 @@ public:
 
     static Param ParamCancelOk(std::string title, std::string message, bool useTopClose = true);
 
-    void PresetOpenOk(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenOk(Param param, std::string title, std::string message, Options options = Defaults());
-    void PresetOpenClose(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenInquiry(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenCancelOk(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenDenialAdmit(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenStock(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenCloseTraining(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenCancelExtension(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenTitleRetry(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenCancelDiamond(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenNoYes(std::string title, std::string message, Options options = Defaults());
-    void PresetOpenOkAddSub(
+    Answer PresetOpenOk(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenOk(Param param, std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenClose(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenInquiry(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenCancelOk(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenDenialAdmit(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenStock(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenCloseTraining(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenCancelExtension(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenTitleRetry(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenCancelDiamond(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenNoYes(std::string title, std::string message, Options options = Defaults());
+    Answer PresetOpenOkAddSub(
         std::string title, std::string message, std::string subMessage, Options options = Defaults());
-    void PresetOpenCancelOkAddSub(
+    Answer PresetOpenCancelOkAddSub(
         std::string title, std::string message, std::string subMessage, Options options = Defaults());
 
 private:
     // One use of the window, with its own callbacks and result, so that none can be told another's.
     struct Opening {
-        enum class Phase { Opening, Shown, Closing };
+        enum class Phase { Opening, Shown, Displaced, Closing, Gone };
 
         Param param;
         OnClose onClose, onClosed;
@@ -120,8 +123,13 @@ private:
         Phase phase = Phase::Opening;
     };
 
-    void OpenPreset(Param param, Options options);
+    Answer OpenPreset(Param param, Options options);
+    void Begin(std::shared_ptr<Opening> opening);
+    void Displace(const std::shared_ptr<Opening>& opening);
+    void AskAgain();
+    static void Finish(Opening& opening);
     void Fill(const Param& param);
+    void FitMessage();
     void Dress(ButtonEx& button, const ButtonParam& param) const;
     void OnButton(ButtonResultID pressed);
     void OnBackground();
@@ -130,19 +138,41 @@ private:
     Task CoClose();
 
     std::shared_ptr<Opening> current;
+    std::vector<std::shared_ptr<Opening>> displaced; // with a callback that waits
     TaskHandle motion;
 
-    Ref<Object> obj, objBorrder;
+    Ref<Object> obj, objBorrder, frame;
     Ref<AnimatorWrapper> anim;
     Ref<ButtonEx> button1, button2, closeButton;
     Ref<Text> titleText, messageText, subMessageText;
-    Ref<LayoutItem> messageLayout;
+    Ref<LayoutItem> messageLayout, messageRoom;
+    Ref<ScrollView> messageView;
     float minHeightSingle = 0, minHeightTMulti = 200; // of the message without and with a second one
     Ref<ButtonLooks> buttonLooks;
 
-    DESCRIBE(SimpleStretchWindow, (Component), obj, objBorrder, anim, button1, button2, closeButton, titleText,
-        messageText, subMessageText, messageLayout, minHeightSingle, minHeightTMulti, buttonLooks, OnButton,
-        OnBackground)
+    DESCRIBE(SimpleStretchWindow, (Component), obj, objBorrder, frame, anim, button1, button2, closeButton, titleText,
+        messageText, subMessageText, messageLayout, messageRoom, messageView, minHeightSingle, minHeightTMulti,
+        buttonLooks, OnButton, OnBackground)
+};
+
+// The answer to one opening, for a task to await. It comes when the window has gone.
+class SimpleStretchWindow::Answer final : public Wait {
+public:
+    Answer AtPress() const; // comes inside the press instead
+    bool IsOnShow() const; // no other dialog has taken the window over
+
+    // Asks again if another dialog has taken the window over and is gone. So ask this for as long as you wait.
+    bool HasCome();
+    bool IsOver(const Tick&) override { return HasCome(); }
+    ButtonResultID Result() const { return opening->result; }
+
+private:
+    friend class SimpleStretchWindow;
+    Answer(SimpleStretchWindow& window, std::shared_ptr<Opening> opening);
+
+    Ref<SimpleStretchWindow> window;
+    std::shared_ptr<Opening> opening;
+    bool isAtPress = false;
 };
 
 using ButtonResultID = SimpleStretchWindow::ButtonResultID;

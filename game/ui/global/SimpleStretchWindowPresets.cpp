@@ -18,11 +18,11 @@ ButtonParam Red(Label label)
 
 } // namespace
 
-void SimpleStretchWindow::OpenPreset(Param param, Options options)
+auto SimpleStretchWindow::OpenPreset(Param param, Options options) -> Answer
 {
     param.useTopClose = options.useTopClose;
     param.openSound = options.openSound;
-    Open(std::move(param), options.onClose, options.onClosed);
+    return Open(std::move(param), options.onClose, options.onClosed);
 }
 
 SimpleStretchWindow::Param SimpleStretchWindow::ParamCancelOk(std::string title, std::string message, bool useTopClose)
@@ -34,85 +34,85 @@ SimpleStretchWindow::Param SimpleStretchWindow::ParamCancelOk(std::string title,
         .useTopClose = useTopClose};
 }
 
-void SimpleStretchWindow::PresetOpenOk(Param param, std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenOk(Param param, std::string title, std::string message, Options options) -> Answer
 {
     param.titleText = title;
     param.messageText = message;
     param.button1.enable = true;
     param.button1.label = Label::OK;
     param.button1.frame = ButtonFrameId::BLUE;
-    OpenPreset(std::move(param), options);
+    return OpenPreset(std::move(param), options);
 }
 
-void SimpleStretchWindow::PresetOpenOk(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenOk(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Blue(Label::OK)}, options);
+    return OpenPreset({title, message, {}, Blue(Label::OK)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenClose(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenClose(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Blue(Label::CLOSE)}, options);
+    return OpenPreset({title, message, {}, Blue(Label::CLOSE)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenInquiry(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenInquiry(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset(
+    return OpenPreset(
         {.titleText = title, .messageText = message, .button1 = Blue(Label::INQUIRY), .anchor = Align::Left}, options);
 }
 
-void SimpleStretchWindow::PresetOpenCancelOk(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenCancelOk(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::OK)}, options);
+    return OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::OK)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenDenialAdmit(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenDenialAdmit(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Red(Label::DENIAL), Blue(Label::ADMIT)}, options);
+    return OpenPreset({title, message, {}, Red(Label::DENIAL), Blue(Label::ADMIT)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenStock(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenStock(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::ADD_STOCK_EQUIP)}, options);
+    return OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::ADD_STOCK_EQUIP)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenCloseTraining(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenCloseTraining(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Blue(Label::CLOSE), Blue(Label::UNIT_TRAINING)}, options);
+    return OpenPreset({title, message, {}, Blue(Label::CLOSE), Blue(Label::UNIT_TRAINING)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenCancelExtension(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenCancelExtension(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::EXTENSION)}, options);
+    return OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::EXTENSION)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenTitleRetry(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenTitleRetry(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Red(Label::GO_TO_TITLE), Blue(Label::RETRY)}, options);
+    return OpenPreset({title, message, {}, Red(Label::GO_TO_TITLE), Blue(Label::RETRY)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenCancelDiamond(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenCancelDiamond(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::DIAMOND)}, options);
+    return OpenPreset({title, message, {}, Red(Label::CANCEL), Blue(Label::DIAMOND)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenNoYes(std::string title, std::string message, Options options)
+auto SimpleStretchWindow::PresetOpenNoYes(std::string title, std::string message, Options options) -> Answer
 {
-    OpenPreset({title, message, {}, Blue(Label::NO), Blue(Label::YES)}, options);
+    return OpenPreset({title, message, {}, Blue(Label::NO), Blue(Label::YES)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenOkAddSub(
-    std::string title, std::string message, std::string subMessage, Options options)
+auto SimpleStretchWindow::PresetOpenOkAddSub(
+    std::string title, std::string message, std::string subMessage, Options options) -> Answer
 {
-    OpenPreset({title, message, subMessage, Blue(Label::OK)}, options);
+    return OpenPreset({title, message, subMessage, Blue(Label::OK)}, options);
 }
 
-void SimpleStretchWindow::PresetOpenCancelOkAddSub(
-    std::string title, std::string message, std::string subMessage, Options options)
+auto SimpleStretchWindow::PresetOpenCancelOkAddSub(
+    std::string title, std::string message, std::string subMessage, Options options) -> Answer
 {
     Param param = ParamCancelOk(title, message);
     param.subMessageText = subMessage;
     param.dispBorder = true;
-    OpenPreset(std::move(param), options);
+    return OpenPreset(std::move(param), options);
 }
 
 } // namespace game

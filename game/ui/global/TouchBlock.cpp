@@ -18,9 +18,15 @@ bool TouchBlock::Get() const
     return obj->IsActive();
 }
 
+void TouchBlock::PauseHolds(bool isPaused)
+{
+    arePaused = isPaused;
+    Apply();
+}
+
 void TouchBlock::Apply()
 {
-    SetActive(obj, isOn || !holds.empty());
+    SetActive(obj, isOn || (!arePaused && !holds.empty()));
 }
 
 TouchHold::TouchHold() : TouchHold(*GlobalUI::Get().touchBlock) {}

@@ -1,7 +1,8 @@
 // Swallows every touch while its switch is on or somebody holds it.
 //
 // The switch is plain: the last call wins, whoever made the one before. A task that wants no touches while it works
-// takes a hold instead, which ends with the task however that ends, and which nobody's switching off takes away:
+// takes a hold instead, which ends with the task however that ends, and which nobody's switching off takes away. It
+// pauses while the common dialog asks:
 //
 //     Task MainShop::CoBuy() { const TouchHold hold; … }
 #pragma once
@@ -17,12 +18,14 @@ class TouchBlock : public Component {
 public:
     void Set(bool isBlock);
     bool Get() const;
+    // For the common dialog: whoever holds touches may be waiting for its answer, and holds them again after it.
+    void PauseHolds(bool isPaused);
 
 private:
     friend class TouchHold;
     void Apply();
 
-    bool isOn = false;
+    bool isOn = false, arePaused = false;
     std::vector<const TouchHold*> holds;
     Ref<Object> obj;
     DESCRIBE(TouchBlock, (Component), obj)

@@ -11,12 +11,12 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Trouble.h"
 #include "game/data/kinds/AppRevision.h"
-#include "game/ui/global/GlobalUI.h"
-#include "game/ui/global/Indicator.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/CommonConstant.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/account/NoticeMessages.h"
+#include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Indicator.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
@@ -97,8 +97,6 @@ TEST_F(AtTheTitle, ANoticeWhoseAddressEndsInNoNumberOpensAndTheStartGoesOn)
     EXPECT_EQ(AwaitNextScene(), "Main");
 }
 
-TEST_F(AtTheTitle, FailedMasterDataLeavesTheTitleReadyForAnotherStart)
-{
 TEST_F(AtTheTitle, ANoticeWhoseLinkFindsNoLineComesBackAndTheStartGoesOn)
 {
     Register();
@@ -150,6 +148,8 @@ TEST_F(AtTheTitle, ALaterStartTakesTheBundlesThatTheNewTablesName)
     TakeErrors();
 }
 
+TEST_F(AtTheTitle, FailedMasterDataLeavesTheTitleReadyForAnotherStart)
+{
     Register();
     server.Fail({.path = "/master_data", .times = server::Fault::Always, .damage = server::Damage::Corrupt});
     TapStart();
@@ -250,21 +250,21 @@ TEST_F(AtTheTitle, ClearingTheDataKeepsTheAccountAndAsksForTheDownloadAgain)
     Settle();
     EXPECT_TRUE(Share::Get().save.assetBundleBatchDownload);
 
-    TapText("データクリア");
     const BundleHash hash{};
     BundleCache::Store("kept", hash, AsBytes("bundle"));
+    TapText("データクリア");
     Answer("修復しますか", "OK");
     Answer("データの削除が完了しました", "タイトルへ", "cleared");
     Settle();
     EXPECT_FALSE(Sees("修復しますか"));
-    Restart();
     EXPECT_FALSE(BundleCache::Read("kept", hash));
+    Restart();
     EXPECT_FALSE(Share::Get().save.assetBundleBatchDownload);
     EXPECT_EQ(Share::Get().save.titleCallVoice.Get(), "Voice_Battle_ale_001_0001");
     EXPECT_EQ(Share::Get().saveLogin.publicUserId, server.GetPlayer().id);
-}
     TapStart();
     AwaitText("ゲームデータをダウンロードします");
+}
 
 TEST(AgreementMarkup, SplitsIntoTextsAndButtons)
 {

@@ -6,6 +6,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/multiplayer/union/MainUnion.h"
+#include "game/ui/global/Tell.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/UnionRooms.h"
@@ -81,6 +82,9 @@ TEST_F(Lobby, TellsWhyTheRoomEndedAndLeadsBack)
     for (const auto& [isHost, status, words, page] : cases) {
         Enter(isHost);
         server.Fail({.path = "/room/status", .subResult = status});
+        ASSERT_TRUE(Reads(words));
+        Tell("遅れて届いた返事");
+        TapText("OK");
         ASSERT_TRUE(Reads(words));
         server.ForgetRequests();
         StepSeconds(5);

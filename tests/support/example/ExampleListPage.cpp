@@ -135,10 +135,8 @@ Task ExampleListPage::CoClickPotion()
 
 Task ExampleListPage::CoClickReceiveAll()
 {
-    Signal<ButtonResultID> answer;
-    CommonDialog().PresetOpenCancelOk(
-        "確認", fmt::format("{}件の贈りものを\nすべて受け取りますか？", gifts.size()), {.onClosed = answer});
-    if (co_await answer != ButtonResultID::BUTTON_2)
+    const std::string question = fmt::format("{}件の贈りものを\nすべて受け取りますか？", gifts.size());
+    if (co_await CommonDialog().PresetOpenCancelOk("確認", question) != ButtonResultID::BUTTON_2)
         co_return;
     gifts.clear();
     ShowGifts(0);

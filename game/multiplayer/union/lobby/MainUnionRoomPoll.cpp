@@ -141,8 +141,10 @@ Task MainUnionRoom::CoUpdateSettings()
     request.isKey = detail.isPrivateRoom;
     request.comment = detail.comment;
     const auto reply = co_await CoAsk(request);
-    if (reply->subResult == SubResult::BANNED_WORD)
-        co_return CommonDialog().PresetOpenClose(Common::COMMON_TITLE, BannedWordMessage);
+    if (reply->subResult == SubResult::BANNED_WORD) {
+        co_await CommonDialog().PresetOpenClose(Common::COMMON_TITLE, BannedWordMessage);
+        co_return;
+    }
     if (reply->subResult != SubResult::SUCCESS)
         co_return Debug::LogWarning(fmt::format("指定されていないものが返ってきた : {}", ToInt(reply->subResult)));
 

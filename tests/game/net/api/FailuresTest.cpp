@@ -167,17 +167,34 @@ TEST_F(ApiFailures, ALostLineAsksAfterEveryThirdAttempt)
 }
 
 // A picture that fails with the same line, or a page's clock, may speak up at any time.
-TEST_F(ApiFailures, TheQuestionComesBackWhenAnotherDialogHasTakenItsPlace)
+TEST_F(ApiFailures, WhatIsToldOrAskedComesBackWhenAnotherDialogHasTakenItsPlace)
 {
-    server.Fail({.times = 3, .status = 500});
-    Send();
-    AwaitDialog("サーバーとの通信が切れました");
-    CommonDialog().PresetOpenOk("確認", "時間切れです");
-    AwaitDialog("時間切れです");
-    Press(1);
-    AwaitDialog("サーバーとの通信が切れました");
-    Press(2);
-    ExpectReply();
+    ASSERT_TRUE(Await(Utils::CoLoadMasterData(false)));
+    const auto loseLine = [&] { server.Fail({.times = 3, .status = 500}); };
+    const auto spoilData = [&] {
+        server.PublishData();
+        server.Fail({.path = "master_data", .damage = Damage::Corrupt});
+    };
+    const std::tuple<std::string, std::function<void()>, int> cases[] = {
+        {"サーバーとの通信が切れました", loseLine, 2},
+        {"エラー番号:1001", spoilData, 1},
+        {"15時まで点検中です", [&] { server.SetMaintenance("15時まで点検中です"); }, 0},
+    };
+    for (const auto& [words, fail, button] : cases) {
+        SCOPED_TRACE(words);
+        fail();
+        Send();
+        AwaitDialog(words);
+        CommonDialog().PresetOpenOk("確認", "時間切れです");
+        AwaitDialog("時間切れです");
+        Press(1);
+        AwaitDialog(words);
+        Press(button);
+        if (button == 2)
+            ExpectReply();
+        else
+            AwaitTitle();
+    }
 }
 
 TEST_F(ApiFailures, ARetryLeavesNoBusySignBehindARequestThatShowsNone)
@@ -205,23 +222,6 @@ TEST_F(ApiFailures, ATimeOutAsksAtOnceAndMayBeGivenUp)
     EXPECT_EQ(trace, "");
 }
 
-TEST_F(ApiFailures, AMaintenanceOpensItsLinksAndEndsInTheTitle)
-{
-    server.SetMaintenance("15時まで点検中です");
-    Send();
-    AwaitDialog("15時まで点検中です");
-    Press(1);
-    Press(2);
-    Settle();
-    EXPECT_THAT(OpenedUrls(), ElementsAre(HasSubstr("official.html"), testing::_));
-    Press(0);
-    AwaitTitle();
-}
-
-TEST_F(ApiFailures, OutsideAMaintenanceAPostIsReportedBeforeItOpens)
-{
-    const TaskHandle shown =
-        Api().Run(Api().CoOpenOfficialTwitter("お知らせ", "本文", "", "https://sns.example/status/123"));
 TEST_F(ApiFailures, WhatMayHaveBeenServedIsAskedAgainInANewSessionOnlyIfItCostsNothing)
 {
     Kro::Http::SetTimeout(1);
@@ -243,6 +243,23 @@ TEST_F(ApiFailures, WhatMayHaveBeenServedIsAskedAgainInANewSessionOnlyIfItCostsN
     EXPECT_EQ(trace, "");
 }
 
+TEST_F(ApiFailures, AMaintenanceOpensItsLinksAndEndsInTheTitle)
+{
+    server.SetMaintenance("15時まで点検中です");
+    Send();
+    AwaitDialog("15時まで点検中です");
+    Press(1);
+    Press(2);
+    Settle();
+    EXPECT_THAT(OpenedUrls(), ElementsAre(HasSubstr("official.html"), testing::_));
+    Press(0);
+    AwaitTitle();
+}
+
+TEST_F(ApiFailures, OutsideAMaintenanceAPostIsReportedBeforeItOpens)
+{
+    const TaskHandle shown =
+        Api().Run(Api().CoOpenOfficialTwitter("お知らせ", "本文", "", "https://sns.example/status/123"));
     AwaitDialog("本文");
     Press(1);
     StepUntil([] { return !OpenedUrls().empty(); });

@@ -1,9 +1,13 @@
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Waits.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/Game.h"
 #include "tests/support/Shot.h"
 
@@ -18,6 +22,11 @@ public:
     }
 
     static Object& Part(std::string_view name) { return CommonDialog().At(name); }
+
+    static Task CoAsk(std::string title, Signal<ButtonResultID> answer)
+    {
+        answer(co_await CommonDialog().PresetOpenCancelOk(title, "文"));
+    }
 };
 
 TEST_F(CommonDialogTest, TellsTheFirstAnswerInThePressAndAgainWhenItHasGone)
@@ -49,6 +58,24 @@ TEST_F(CommonDialogTest, GrowsWithItsText)
     Settle();
 
     EXPECT_GT(Part("Frame").Height(), least + 100);
+}
+
+TEST_F(CommonDialogTest, ALongMessageScrollsAndKeepsItsButtonsInReach)
+{
+    std::string message = "1行目";
+    for (int line = 2; line <= 40; ++line)
+        message += fmt::format("\n{}行目のお知らせです", line);
+    for (const Vec2 size : {Vec2(640, 1136), Vec2(1080, 2340), Vec2(1536, 2048)}) {
+        Service<Screen>().Follow(size);
+        Step();
+        CommonDialog().PresetOpenCancelOkAddSub("メンテナンス", message, "終了時刻は前後することがあります");
+        Settle();
+        Shot(fmt::format("long-{}", size.x));
+        EXPECT_TRUE(CanTap(Part("Button1")) && CanTap(Part("Button2")) && CanTap(Part("CloseButton")));
+        const float before = Part("MessageText").WorldPosition().y;
+        Drag(Part("MessageView"), {0, 200});
+        EXPECT_GT(Part("MessageText").WorldPosition().y, before + 0.5f);
+    }
 }
 
 TEST_F(CommonDialogTest, TheBackgroundAndTheBackKeyCloseItOnlyWithATopCloseButton)
@@ -104,17 +131,63 @@ TEST_F(CommonDialogTest, OneOpenedWhenAnotherHasGoneKeepsItsOwnSettings)
     EXPECT_TRUE(CanTap(Part("Button1")));
 }
 
-TEST_F(CommonDialogTest, OpeningFinishesOneThatClosesAndDropsOneThatIsShown)
+TEST_F(CommonDialogTest, OpeningFinishesOneThatCloses)
 {
-    CommonDialog().PresetOpenOk("一", "文", {.onClosed = Note("dropped")});
-    Settle();
-    CommonDialog().PresetOpenOk("二", "文", {.onClosed = Note("finished")});
+    CommonDialog().PresetOpenOk("一", "文", {.onClosed = Note("finished")});
     TapText("OK");
-    CommonDialog().PresetOpenOk("三", "文");
+    CommonDialog().PresetOpenOk("二", "文");
 
     EXPECT_EQ(trace, "finished1 ");
     Settle();
-    EXPECT_TRUE(Sees("三"));
+    EXPECT_TRUE(Sees("二"));
+}
+
+TEST_F(CommonDialogTest, WhatSomebodyWaitsForComesAgainAfterAnother)
+{
+    Signal<ButtonResultID> answer;
+    const TaskHandle asking = RunDetached(CoAsk("問", answer)), gone = RunDetached(CoAsk("去", {}));
+    CommonDialog().PresetOpenOk("呼", "文", {.onClosed = Note("called")});
+    CommonDialog().PresetOpenOk("独", "文");
+    CommonDialog().PresetOpenOk("後", "文");
+    gone.Stop();
+    for (const char* title : {"後", "呼"}) {
+        Settle();
+        EXPECT_TRUE(Sees(title)) << TextsOnShow();
+        TapText("OK");
+    }
+    Settle();
+    EXPECT_TRUE(Sees("問")) << TextsOnShow();
+    EXPECT_TRUE(asking.IsRunning());
+    TapText("OK");
+    Settle();
+
+    EXPECT_EQ(trace, "called1 ");
+    EXPECT_EQ(answer.Result(), ButtonResultID::BUTTON_2);
+    EXPECT_FALSE(CommonDialog().IsNowOpen());
+}
+
+TEST_F(CommonDialogTest, ACallbacksDialogDoesNotFollowIntoTheNextScene)
+{
+    Resources::AddFile("Scene/Next.xml", R"(<Object name="Next"/>)");
+    CommonDialog().PresetOpenOk("前", "文", {.onClosed = Note("called")});
+    CommonDialog().PresetOpenOk("後", "文", {.onClose = [] { ChangeScene("Next"); }});
+    TapText("OK");
+    Settle();
+
+    EXPECT_FALSE(CommonDialog().IsNowOpen()) << TextsOnShow();
+    EXPECT_EQ(trace, "");
+}
+
+TEST_F(CommonDialogTest, ATaskThatHoldsTouchesHoldsThemAgainAfterwards)
+{
+    std::optional<TouchHold> hold(std::in_place);
+    CommonDialog().PresetOpenOk("題", "文");
+    EXPECT_TRUE(TapText("OK"));
+    Settle();
+    EXPECT_TRUE(AreTouchesBlocked());
+
+    hold.reset();
+    EXPECT_FALSE(AreTouchesBlocked());
 }
 
 TEST_F(CommonDialogTest, AnErrorIsNeverEmptyAndWaitsForOk)
