@@ -31,6 +31,7 @@ Task MainCoopBossList::CoLoad()
 void MainCoopBossList::UpdateItems()
 {
     infiniteContent->SetItemCount(static_cast<int>(list.size()), 0);
+    SetActive(hint, !list.empty());
 }
 
 void MainCoopBossList::OnClickBanner(int unionId)

@@ -25,8 +25,9 @@ protected:
 
 private:
     Ref<InfiniteContent> infiniteContent;
+    Ref<Object> hint;
 
-    DESCRIBE(MainCoopBossList, (UnionPage), infiniteContent)
+    DESCRIBE(MainCoopBossList, (UnionPage), infiniteContent, hint)
 };
 
 // The page UnionBattleStageSelect: all bosses on schedule, for a player who is already host or guest.
