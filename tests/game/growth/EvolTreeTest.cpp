@@ -95,6 +95,13 @@ TEST_F(TreePage, ARouteTakesTheFirstOfTwoEqualWaysAndAnOpenWindowIsRedrawn)
     EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::EvolTree);
 }
 
+TEST_F(TreePage, AGainsWindowIsHeadedByWhatRises)
+{
+    OpenTree(1, {2});
+    TapStar(1);
+    EXPECT_TRUE(Sees("HP上昇"));
+}
+
 TEST_F(TreePage, MissingTechnicIsMadeUpWithItemsAndTheLastMapStays)
 {
     OpenTree(3, {1, 2, 3, 4, 5, 6, 8, 9, 10, 11, 12});

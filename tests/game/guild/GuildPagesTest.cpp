@@ -85,6 +85,16 @@ TEST_F(GuildPages, TheRoleDecidesWhatIsOffered)
     }
 }
 
+TEST_F(GuildPages, AMemberAtTheListsEdgeMovesIntoViewToOfferItsButtons)
+{
+    EditGuild([](server::Guild& guild, int64_t me) {
+        guild.members = {{me, Role::Master}, {102, Role::Leader}, {3, Role::Member}};
+    });
+    OpenGuild();
+    ActionsOn("ユウヒ　Rank 54");
+    EXPECT_TRUE(CanTap(FindText("除名")->Host()));
+}
+
 TEST_F(GuildPages, ALostRightIsToldAndTheViewFollows)
 {
     OpenGuild();
