@@ -63,8 +63,8 @@ private:
     Ref<MultiPageInfoIcon> toggleStamp;
     std::vector<Ref<ButtonEx>> cells;
 
-    DESCRIBE(StampWindow, (UIWindowBase), isSentAtOnce, objRecentUse, pageTurning, animStamp, toggleStamp, cells, DrawingStamp,
-        CoChangeStampPage, CallbackSwipeAction)
+    DESCRIBE(StampWindow, (UIWindowBase), isSentAtOnce, objRecentUse, pageTurning, animStamp, toggleStamp, cells,
+        DrawingStamp, CoChangeStampPage, CallbackSwipeAction)
 };
 
 } // namespace game

@@ -1,6 +1,8 @@
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScreenPoints.h"
+#include "game/battle/flow/SceneParts.h"
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/BattleLog.h"
 #include "game/battle/hud/BattleStatus.h"
@@ -10,6 +12,7 @@
 #include "game/battle/hud/BattleVoices.h"
 #include "game/battle/hud/StatusValue.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
+#include "game/battle/staging/BattleCamera.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/ui/widgets/MyNumber.h"
 #include "tests/game/battle/hud/HudFixture.h"
@@ -65,6 +68,19 @@ TEST_F(Hud, StatusIconsTurnTheirPagesAndAilmentsTakeTurns)
     Give(Unit(0), {POISON, BURN});
     Step();
     EXPECT_TRUE(stacks.IsShown()) << "the turns begin anew";
+}
+
+TEST_F(Hud, TheSwitchesCoverNoneOfTheRightEnemysSigns)
+{
+    Stand();
+    Give(Monster(2), {POISON, BUFF_ATTACK, BUFF_DEFENSE, BUFF_SPEED, REGEN, HP_UP, DEBUFF_SPEED});
+    const auto onScreen = [](const Object& object) { return LocalRectToScreen(object, object.LocalRect()); };
+    for (int view = 0; view < BattleCamera::CameraPosMax; ++view) {
+        Step(12);
+        const Rect lowest = onScreen(Fight().header->statusBar->At("SpeedUpToggle"));
+        EXPECT_LE(onScreen(Monster(2).info->status->At("Icon5")).Max().y, lowest.y) << view;
+        Fight().Cameras().camera->CameraChangePos();
+    }
 }
 
 TEST_F(Hud, ASingleBossShowsItsStatusesInTheLargePanel)
@@ -144,6 +160,17 @@ TEST_F(Hud, TheLogShowsOneThingAtATimeAndStartsAfreshAfterAClear)
     log.Add(nullptr, "", "みっつめ");
     StepSeconds(2);
     EXPECT_TRUE(Sees("みっつめ"));
+}
+
+TEST_F(Hud, TheLogWaitsForATandemWhoseCutinWouldHideIt)
+{
+    Stand();
+    Unit(0).tandemEntry = true;
+    Fight().log->Add(nullptr, "敵は", "大きくひるんだ！");
+    StepSeconds(1);
+    EXPECT_FALSE(Sees("大きくひるんだ！"));
+    Unit(0).tandemEntry = false;
+    Await("大きくひるんだ！");
 }
 
 TEST_F(Hud, TheSwitchesAreStoredAndSpeedUpIsLockedInARaid)
