@@ -1,6 +1,7 @@
 // Battles between random parties and monsters, whose skills and abilities are drawn from all there are, with a player
-// who presses everything. TANDEM_BATTLES in the environment says how many, TANDEM_SEED where the seeds begin. The course
-// that is printed stays the same as long as no rule changes: compare it before and after a change that means to keep all.
+// who presses everything. TANDEM_BATTLES in the environment says how many, TANDEM_SEED where the seeds begin.
+//
+// The printed course stays the same as long as no result changes: compare it before and after moving code about.
 #include "tests/support/BattleScene.h"
 
 #include "engine/base/MainThread.h"
