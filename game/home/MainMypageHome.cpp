@@ -1,7 +1,6 @@
 #include "game/home/MainMypageHome.h"
 
 #include "engine/scene/Template.h"
-#include "game/boot/TutorialMissionPopUp.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
@@ -19,6 +18,7 @@
 #include "game/home/HomeModes.h"
 #include "game/home/HomePacks.h"
 #include "game/home/HomePartner.h"
+#include "game/home/TutorialMissionPopUp.h"
 #include "game/home/popups/HomePopUps.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/net/messages/home/HomeMessages.h"

@@ -6,7 +6,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
-#include "game/shop/LimitedShopInfo.h"
+#include "game/model/LimitedShopInfo.h"
 #include "game/shop/MainShopContensScroll.h"
 #include "game/ui/framework/SharedObject.h"
 

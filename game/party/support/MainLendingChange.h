@@ -2,8 +2,8 @@
 // The model changes only when the server has taken it.
 #pragma once
 
+#include "game/model/CharaIconParam.h"
 #include "game/ui/framework/BasePageStagind.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
 

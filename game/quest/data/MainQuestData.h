@@ -8,8 +8,8 @@
 #pragma once
 
 #include "engine/scene/Task.h"
+#include "game/model/BasePageParam.h"
 #include "game/model/QuestType.h"
-#include "game/ui/framework/BasePageParam.h"
 
 namespace game {
 

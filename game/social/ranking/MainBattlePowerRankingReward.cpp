@@ -5,6 +5,7 @@
 #include "game/data/kinds/SubPage.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/BattlePowerRankData.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/events/PowerRankingMessages.h"
 #include "game/present/RewardDetail.h"
@@ -12,7 +13,6 @@
 #include "game/social/BattlePowerRankingPageParam.h"
 #include "game/social/ranking/MainBattlePowerRankingNode.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 

@@ -6,8 +6,8 @@
 // cannot be made, or whose loading or leaving raises, ends in the error box and the title.
 #pragma once
 
+#include "game/model/BasePageParam.h"
 #include "game/model/MainSceneData.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/QuestStartData.h"
 

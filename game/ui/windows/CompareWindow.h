@@ -2,7 +2,7 @@
 // a count to choose. It spends nothing and changes nothing; being short of diamonds only changes what its button says.
 #pragma once
 
-#include "game/shop/LimitedShopInfo.h"
+#include "game/model/LimitedShopInfo.h"
 #include "game/shop/MainShopContensScroll.h"
 #include "game/ui/framework/UIWindowBase.h"
 
