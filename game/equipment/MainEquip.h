@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/data/kinds/SubPage.h"
-#include "game/equipment/EquipType.h"
+#include "game/model/EquipType.h"
 #include "game/ui/framework/LoadingPage.h"
 
 namespace game {

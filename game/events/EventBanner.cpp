@@ -6,7 +6,6 @@
 #include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventBannerData.h"
-#include "game/events/MainEvent.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/quest/list/MainQuestList.h"
@@ -17,6 +16,7 @@
 #include "game/ui/gauges/MultiIconCounter.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/lists/SnapScrollRectEx.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 namespace {

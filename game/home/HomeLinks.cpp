@@ -3,7 +3,6 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/events/MainEvent.h"
 #include "game/gacha/info/MainCharaPresent.h"
 #include "game/guild/chat/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
@@ -13,9 +12,10 @@
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/present/achievement/MainAchievement.h"
 #include "game/quest/menus/MainQuestEvent.h"
-#include "game/social/BattlePowerRankingPageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/BattlePowerRankingPageParam.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 

@@ -9,7 +9,6 @@
 #include "game/data/records/quests/QuestListData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/present/AchievementNotify.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
 #include "game/result/FoughtQuest.h"
@@ -21,6 +20,7 @@
 #include "game/ui/framework/ReturnPages.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
 namespace {

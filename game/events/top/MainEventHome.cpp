@@ -12,11 +12,11 @@
 #include "game/net/messages/coop/RaidMessages.h"
 #include "game/net/messages/events/EventPointMessages.h"
 #include "game/quest/list/MainQuestList.h"
-#include "game/shop/exchange/ExchangePageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/ExchangePageParam.h"
 #include "game/ui/widgets/ButtonEx.h"
 
 namespace game {

@@ -4,7 +4,6 @@
 #include "game/core/state/Share.h"
 #include "game/core/utils/Parsing.h"
 #include "game/device/SocialSDKManager.h"
-#include "game/events/MainEvent.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/info/InfomationMessages.h"
@@ -12,6 +11,7 @@
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 

@@ -10,7 +10,6 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RoomMessages.h"
 #include "game/net/messages/units/PartyMessages.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/sound/SoundManager.h"
 #include "game/tutorial/TutorialDummyServer.h"
 #include "game/tutorial/TutorialSerif.h"
@@ -19,6 +18,7 @@
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 #include "game/ui/widgets/ToggleGroups.h"
 #include "game/units/detail/SummonDetailWindow.h"
 

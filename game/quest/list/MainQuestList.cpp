@@ -6,7 +6,6 @@
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RoomEntryMessages.h"
 #include "game/quest/DifficultySwitch.h"
@@ -21,6 +20,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 

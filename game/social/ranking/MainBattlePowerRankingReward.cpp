@@ -10,11 +10,11 @@
 #include "game/net/messages/events/PowerRankingMessages.h"
 #include "game/present/RewardDetail.h"
 #include "game/present/RewardIcon.h"
-#include "game/social/BattlePowerRankingPageParam.h"
 #include "game/social/ranking/MainBattlePowerRankingNode.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/BattlePowerRankingPageParam.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "game/home/MainOptionWindow.h"
 #include "game/social/LinkCollectionWindow.h"
-#include "game/social/UserProfileParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/story/screens/MainStoryHome.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 
 namespace game {
 

@@ -9,10 +9,10 @@
 #include "game/growth/evoltree/MainUnitSelect.h"
 #include "game/growth/training/MainEnhanceSelect.h"
 #include "game/labyrinth/corps/MainLabyrinthUnitEquip.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/quest/menus/MainQuestEvent.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 
 namespace game::Utils {
 namespace {

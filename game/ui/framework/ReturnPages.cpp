@@ -7,9 +7,9 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 namespace {

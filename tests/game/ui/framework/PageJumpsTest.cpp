@@ -6,9 +6,9 @@
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/growth/evoltree/MainUnitSelect.h"
 #include "game/growth/training/MainEnhanceSelect.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
 #include "game/quest/list/MainQuestList.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
 #include "game/quest/list/MainQuestList.h"
+#include "game/ui/page_inputs/MainEvent.h"
 #include "tests/support/MainScene.h"
 
 namespace game {
