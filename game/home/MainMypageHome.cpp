@@ -61,22 +61,6 @@ std::shared_ptr<ReceiveMainMypage> CannedReply()
 
 REGISTER(MainMypageHome)
 
-void MainMypageHome::Cookie::ClearNetworkFlags()
-{
-    *this = {.currentBgName = currentBgName};
-}
-
-void MainMypageHome::SetParam(MainManager& mainManager, Network::Flags connectFlags, bool isIndicator)
-{
-    GetCookie().flags = connectFlags;
-    GetCookie().isIndicator = isIndicator;
-}
-
-MainMypageHome::Cookie& MainMypageHome::GetCookie()
-{
-    return Main::EditCookie<Cookie>();
-}
-
 void MainMypageHome::Init(PageParam param)
 {
     state = State::None;

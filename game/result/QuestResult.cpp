@@ -10,7 +10,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
 #include "game/present/AchievementNotify.h"
-#include "game/quest/confirm/MainQuestConfirm.h"
+#include "game/quest/data/MainQuestData.h"
 #include "game/result/FoughtQuest.h"
 #include "game/result/ResultBase.h"
 #include "game/result/contents/ResultMission.h"
@@ -20,6 +20,7 @@
 #include "game/ui/framework/ReturnPages.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/QuestConfirmInput.h"
 #include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
@@ -118,7 +119,7 @@ Task QuestResult::CoClickRetry()
     const Save& save = Share::Get().save;
     const SaveQuestBattle& battle = Battle();
     const bool isMainStory = battle.questType == QuestType::MainNormal && save.questItemId == 0;
-    MainQuestConfirm::SetParam(
+    QuestConfirmInput::SetParam(
         MainQuestData::GetQuestTypeID(battle.questType), battle.questId, save.questItemId, battle.isHard);
     SupportSummonSelectCookie::Set({.bg = isMainStory ? "std_bg_09" : "std_bg_01",
         .id = SubPage::QuestConfirm,

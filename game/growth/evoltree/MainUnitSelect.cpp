@@ -21,11 +21,6 @@ constexpr int TUTORIAL_STEP = 210;
 
 REGISTER(MainUnitSelect)
 
-void MainUnitSelect::SetChara(int64_t uniqueId)
-{
-    Main::SetCookie(Cookie{.uniqueId = uniqueId});
-}
-
 Task MainUnitSelect::CoLoad(PageParam param)
 {
     const Cookie* given = Main::GetCookie<Cookie>();

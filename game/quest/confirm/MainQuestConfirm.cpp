@@ -20,11 +20,6 @@ namespace game {
 
 REGISTER(MainQuestConfirm)
 
-void MainQuestConfirm::SetParam(MainQuestData::QuestTypeID typeId, int questId, int itemId, bool isHard)
-{
-    Main::SetCookie(Cookie{typeId, questId, itemId, isHard});
-}
-
 Task MainQuestConfirm::CoInit(PageParam param)
 {
     cookie = Main::EditCookie<Cookie>();

@@ -28,7 +28,7 @@ REGISTER(MainQuestList)
 
 namespace {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 constexpr auto EVENT_IS_HARD = Save::ReserveIntIndex::IsEventHardButton;
 
@@ -45,46 +45,6 @@ bool IsExpOrGold(EventDataType type)
 }
 
 } // namespace
-
-MainQuestList::Cookie& MainQuestList::GetCookie()
-{
-    return Main::EditCookie<Cookie>();
-}
-
-void MainQuestList::SetParam(const Contents& contents)
-{
-    GetCookie().contents = contents;
-}
-
-void MainQuestList::SetParam(const Contents& contents, bool isEventScenarioCheck, bool clearScroll)
-{
-    Cookie& cookie = GetCookie();
-    if (clearScroll)
-        cookie = {};
-    cookie.contents = contents;
-    cookie.isEventScenarioCheck = isEventScenarioCheck;
-}
-
-void MainQuestList::SetParamMainQuest(MainManager& mainManager, int questId, int chapter, bool clearScroll)
-{
-    SetParam({.typeId = MainQuest, .questId = questId, .chapter = chapter}, false, clearScroll);
-}
-
-void MainQuestList::SetParamCharaQuest(MainManager& mainManager, int questId, int charaId, bool clearScroll)
-{
-    SetParam({.typeId = CharaQuest, .questId = questId, .charaId = charaId}, false, clearScroll);
-}
-
-void MainQuestList::SetParamEventQuest(
-    MainManager& mainManager, int questId, int eventId, bool isEventScenarioCheck, bool clearScroll)
-{
-    SetParam({.typeId = EventQuest, .questId = questId, .eventId = eventId}, isEventScenarioCheck, clearScroll);
-}
-
-void MainQuestList::SetParamItemQuest(MainManager& mainManager, int questId, int itemId, bool clearScroll)
-{
-    SetParam({.typeId = ItemQuest, .questId = questId, .itemId = itemId}, false, clearScroll);
-}
 
 Task MainQuestList::CoInit(PageParam param)
 {

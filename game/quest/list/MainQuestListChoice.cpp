@@ -22,7 +22,7 @@
 
 namespace game {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 void MainQuestList::OnClickNodeButton(int index)
 {
