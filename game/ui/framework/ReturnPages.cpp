@@ -88,7 +88,7 @@ SubPage GetPageFromBattle(int questId, int questItemId, bool isCleared, bool isH
 {
     if (!EndsChapter(questId, questItemId, isCleared, isHard))
         return Prepare(WhereItWasPicked(questId, questItemId));
-    CutHistoryAt(Main::EditCookie<Main::SavedHistory>().pages, SubPage::QuestChapter);
+    Main::EditCookie<PageHistory>().CutAt(SubPage::QuestChapter);
     return SubPage::QuestChapter;
 }
 

@@ -86,11 +86,11 @@ TEST_F(ReturnPages, AMaterialsListComesFirstExceptOnGivingUpASharedBattle)
 TEST_F(ReturnPages, TheFirstGoAtAChaptersLastQuestLeadsToTheChapters)
 {
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, false), QuestChapter);
-    Main::SetCookie(Main::SavedHistory{{QuestHome, QuestChapter, QuestList}});
+    Main::SetCookie(PageHistory{{QuestHome, QuestChapter, QuestList}});
     EXPECT_EQ(GetPageFromBattle(LAST, 0, true, false), QuestList);
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, true), QuestList);
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, false), QuestChapter);
-    EXPECT_THAT(Main::GetCookie<Main::SavedHistory>()->pages, ElementsAre(QuestHome));
+    EXPECT_THAT(Main::GetCookie<PageHistory>()->pages, ElementsAre(QuestHome));
 }
 
 TEST_F(ReturnPages, AResultCutsTheHistoryAndScrollsBackAfterAFirstWin)
