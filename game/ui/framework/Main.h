@@ -137,6 +137,7 @@ private:
     void DressFrame(const MainConst& row);
     void EndChange();
 
+    void StopEntry();
     Task CoChangeScene(std::string sceneName, bool isTips);
     Task CoChangeSceneAdv(std::string scenarioKey, std::string returnSceneName, SubPage beginPage, bool isTips);
     void LeaveForBattleWithoutItemQuest();
