@@ -74,7 +74,6 @@ Task QuestResult::CoInit(PageParam param)
     const auto result = QuestResultParam::Receive(*reply, dynamic_cast<ReceiveQuestSkip*>(reply.get()));
     result.ShowIn(*baseResult);
     baseResult->Content<ResultMission>().SetParam(result.mission);
-    hasNewRank = result.hasNewRank;
     co_await CoInitEnd(param);
     baseResult->Start([this] { FinishResult(); });
 }
@@ -144,10 +143,10 @@ SubPage QuestResult::PrepareWayOn() const
     return GetPageFromResult(*mainManager, Battle().questId, save.questItemId, save.isClearedQuest, Battle().isHard);
 }
 
-// No way leads back to a result. The AP of a new rank is fetched on the way, as is the tutorial's rank.
+// No way leads back to a result. The values of header and footer are fetched on the way.
 void QuestResult::Leave(SubPage page, FadeType fade)
 {
-    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, hasNewRank || Utils::IsTutorialQuestPart());
+    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, true);
 }
 
 } // namespace game

@@ -247,6 +247,17 @@ TEST_F(QuestResultTest, TheRankUpTellsTheApOfEveryRankGainedAndGoldStopsAtItsLim
     EXPECT_EQ(TextOf("TextRank"), "4");
 }
 
+TEST_F(QuestResultTest, TheWayOnFetchesWhatHeaderAndFooterShow)
+{
+    LeavePlainResult();
+    Begin();
+    TapThroughResult(*this);
+    server.ForgetRequests();
+    TapNamed("ObjOK");
+    StepUntil([] { return Pages().GetCurrentPageId() == SubPage::QuestList && !Pages().IsMoving(); });
+    EXPECT_THAT(server.Requests("/main/getFrameInfo"), SizeIs(1));
+}
+
 TEST_F(QuestResultTest, ThePointsStillNeededAreAWholeNumber)
 {
     EventRewardData rewards;
