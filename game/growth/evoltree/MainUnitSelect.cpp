@@ -55,6 +55,12 @@ void MainUnitSelect::OnClickNode(int index)
     mainManager->main->SetPage(cookie.nextId, {}, cookie.fadeType);
 }
 
+void MainUnitSelect::CallBackSort()
+{
+    UpdateUnitSort();
+    grid->SetCount(listScrollUnit.size(), 0);
+}
+
 void MainUnitSelect::Exit(PageParam param)
 {
     if (detailUId != 0)

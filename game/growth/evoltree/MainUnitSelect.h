@@ -15,6 +15,7 @@ private:
     Task CoLoad(PageParam param) override;
     Task CoEntered() override;
     void OnClickNode(int index) override;
+    void CallBackSort() override;
 
     Cookie cookie;
 
