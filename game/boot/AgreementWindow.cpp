@@ -1,10 +1,10 @@
 #include "game/boot/AgreementWindow.h"
 
 #include "engine/scene/Template.h"
-#include "game/boot/AgreementViewWindow.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/AgreementData.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-// Puts fixed test records into the loaded tables, until those are loaded again.
+// Puts fixed test records into the loaded tables, until those are loaded again. Nothing in the game uses it yet.
 #pragma once
 
 #include "game/Prelude.h"

@@ -4,9 +4,9 @@
 #include "engine/scene/World.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/events/MainEvent.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/MainEvent.h"
 #include "game/units/Partner.h"
 
 namespace game {

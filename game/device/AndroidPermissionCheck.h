@@ -1,5 +1,5 @@
 // Tells whether the game holds a runtime permission. It never asks the player, and the platform's errors reach the
-// caller.
+// caller. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/base/Enum.h"

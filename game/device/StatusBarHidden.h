@@ -1,4 +1,4 @@
-// Sets the system's status bar when it is enabled.
+// Sets the system's status bar when it is enabled. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,4 +1,5 @@
-// The game's web view: passes everything on to the engine's, which it keeps on its own object.
+// The game's web view: passes everything on to the engine's, which it keeps on its own object. Nothing in the game uses
+// it yet.
 #pragma once
 
 #include "engine/scene/Component.h"

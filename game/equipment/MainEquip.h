@@ -2,25 +2,15 @@
 // once if the player doesn't own the cookie's unit.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
-#include "game/equipment/EquipType.h"
 #include "game/ui/framework/LoadingPage.h"
+#include "game/ui/page_inputs/UnitEquipInput.h"
 
 namespace game {
 
 class MainEquipScroll;
 
-class MainEquip : public LoadingPage {
+class MainEquip : public LoadingPage, public UnitEquipInput {
 public:
-    using EquipType = game::EquipType;
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::UnitEquip;
-
-        int64_t selectUniqueId = 0; // the unit
-        EquipType typeEquip = EquipType::WEAPON;
-    };
-
     void Dispose() override;
 
 private:

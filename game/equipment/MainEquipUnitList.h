@@ -2,7 +2,7 @@
 // picked, and the detail window open if that led away. The tutorial passes here before and after the equip page.
 #pragma once
 
-#include "game/equipment/EquipType.h"
+#include "game/model/EquipType.h"
 #include "game/units/UnitGridPage.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 // only its lock can be brought up to date.
 #pragma once
 
-#include "game/equipment/EquipType.h"
+#include "game/model/EquipType.h"
 #include "game/ui/icons/EquipIconParam.h"
 
 #include <unordered_map>

@@ -6,17 +6,17 @@
 #include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventBannerData.h"
-#include "game/events/MainEvent.h"
-#include "game/gacha/page/MainGachaHome.h"
 #include "game/help/notices/InfoWindow.h"
-#include "game/quest/list/MainQuestList.h"
-#include "game/quest/menus/MainQuestEvent.h"
-#include "game/shop/MainShopHome.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/gauges/MultiIconCounter.h"
 #include "game/ui/lists/InfiniteContent.h"
 #include "game/ui/lists/SnapScrollRectEx.h"
+#include "game/ui/page_inputs/GachaHomeInput.h"
+#include "game/ui/page_inputs/MainEvent.h"
+#include "game/ui/page_inputs/QuestEventInput.h"
+#include "game/ui/page_inputs/QuestListInput.h"
+#include "game/ui/page_inputs/ShopHomeInput.h"
 
 namespace game {
 namespace {
@@ -123,17 +123,17 @@ FadeType EventBanner::PrepareTarget(const Param& banner)
     const SubPage page = banner.transPage;
     if (banner.sub_id == -1) {
         if (page == QuestEvent)
-            MainQuestEvent::SetParam(*mainManager, MainQuestEvent::TypeID::EVENT);
+            QuestEventInput::SetParam(*mainManager, QuestEventInput::TypeID::EVENT);
         else if (page == QuestEvent2)
-            MainQuestEvent::SetParam(*mainManager, MainQuestEvent::TypeID::WEEK_EVENT);
+            QuestEventInput::SetParam(*mainManager, QuestEventInput::TypeID::WEEK_EVENT);
         return page == UnionBattleHome ? FadeType::Page : FadeType::None;
     }
     if (page == GachaHome)
-        Main::SetCookie(MainGachaHome::Cookie{.id = banner.sub_id});
+        Main::SetCookie(GachaHomeInput::Cookie{.id = banner.sub_id});
     else if (page == ShopHome)
-        Main::SetCookie(MainShopHome::Cookie{.id = banner.sub_id});
+        Main::SetCookie(ShopHomeInput::Cookie{.id = banner.sub_id});
     else if (page == QuestList)
-        MainQuestList::SetParamEventQuest(*mainManager, 0, banner.sub_id, true, true);
+        QuestListInput::SetParamEventQuest(*mainManager, 0, banner.sub_id, true, true);
     else if (page == EventHome)
         MainEvent::Store(banner.sub_id);
     return page == QuestList ? FadeType::Page : FadeType::None;

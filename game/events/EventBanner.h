@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/messages/home/HomeMessages.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/SharedObject.h"
 
 namespace engine {

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "game/data/kinds/EventNet.h"
-#include "game/events/MainEvent.h"
 #include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 
 #include "engine/scene/Task.h"
 #include "game/Prelude.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/messages/social/GroupConst.h"
-#include "game/ui/framework/BasePageParam.h"
 
 namespace game {
 

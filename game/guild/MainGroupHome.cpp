@@ -1,6 +1,5 @@
 #include "game/guild/MainGroupHome.h"
 
-#include "game/boot/AgreementViewWindow.h"
 #include "game/data/kinds/SubPage.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/AgreementData.h"
@@ -11,6 +10,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 
 namespace game {
 

@@ -3,19 +3,19 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/events/MainEvent.h"
-#include "game/gacha/info/MainCharaPresent.h"
-#include "game/guild/chat/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/home/MainMypageHome.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/net/messages/home/HomeMessages.h"
-#include "game/present/achievement/MainAchievement.h"
-#include "game/quest/menus/MainQuestEvent.h"
-#include "game/social/BattlePowerRankingPageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/AchievementInput.h"
+#include "game/ui/page_inputs/BattlePowerRankingPageParam.h"
+#include "game/ui/page_inputs/CharaPresentInput.h"
+#include "game/ui/page_inputs/GroupChatInput.h"
+#include "game/ui/page_inputs/MainEvent.h"
+#include "game/ui/page_inputs/QuestEventInput.h"
 
 namespace game {
 
@@ -41,7 +41,7 @@ void HomeLinks::OnClickUnionBattleInvitedButton()
 
 void HomeLinks::OnClickRaidButton()
 {
-    MainQuestEvent::SetParam(*page->mainManager, MainQuestEvent::TypeID::EVENT);
+    QuestEventInput::SetParam(*page->mainManager, QuestEventInput::TypeID::EVENT);
     Open(SubPage::QuestEvent, FadeType::None);
 }
 
@@ -51,7 +51,7 @@ void HomeLinks::OnClickChatButton()
         Open(SubPage::GroupHome, FadeType::None);
         return;
     }
-    Main::SetCookie(MainGroupChat::Cookie{.groupId = page->recv->chatRoomId});
+    Main::SetCookie(GroupChatInput::Cookie{.groupId = page->recv->chatRoomId});
     Open(SubPage::GroupChat);
 }
 
@@ -67,7 +67,7 @@ void HomeLinks::OnClickMainAchievements()
 
 void HomeLinks::OnClickAchievementButton(Tab tab, Current current)
 {
-    Main::SetCookie(MainAchievement::Cookie{current, tab});
+    Main::SetCookie(AchievementInput::Cookie{current, tab});
     Open(SubPage::Achievement);
 }
 
@@ -81,7 +81,7 @@ void HomeLinks::OnClickSubEventButton(int id)
 {
     switch (Tables().GetEventListDataTable().At(id).event_type) {
     case EventDataType::CHARA_PRESENT:
-        Main::SetCookie(MainCharaPresent::Cookie{.eventId = id});
+        Main::SetCookie(CharaPresentInput::Cookie{.eventId = id});
         Open(SubPage::CharaPresent);
         break;
     case EventDataType::SUB_BOX_GACHA:

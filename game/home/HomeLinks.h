@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 #include "game/data/kinds/AchievementTab.h"
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "game/home/MainMypageHome.h"
 
 #include "engine/scene/Template.h"
-#include "game/boot/TutorialMissionPopUp.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/tasks/AnimatorWrapper.h"
@@ -19,6 +18,7 @@
 #include "game/home/HomeModes.h"
 #include "game/home/HomePacks.h"
 #include "game/home/HomePartner.h"
+#include "game/home/TutorialMissionPopUp.h"
 #include "game/home/popups/HomePopUps.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/net/messages/home/HomeMessages.h"
@@ -60,22 +60,6 @@ std::shared_ptr<ReceiveMainMypage> CannedReply()
 } // namespace
 
 REGISTER(MainMypageHome)
-
-void MainMypageHome::Cookie::ClearNetworkFlags()
-{
-    *this = {.currentBgName = currentBgName};
-}
-
-void MainMypageHome::SetParam(MainManager& mainManager, Network::Flags connectFlags, bool isIndicator)
-{
-    GetCookie().flags = connectFlags;
-    GetCookie().isIndicator = isIndicator;
-}
-
-MainMypageHome::Cookie& MainMypageHome::GetCookie()
-{
-    return Main::EditCookie<Cookie>();
-}
 
 void MainMypageHome::Init(PageParam param)
 {

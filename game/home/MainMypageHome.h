@@ -2,9 +2,8 @@
 // to the game model and to the page's parts, waits for its pictures, and then slides in.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
-#include "game/net/api/Network.h"
 #include "game/ui/framework/BasePage.h"
+#include "game/ui/page_inputs/MypageHomeInput.h"
 
 namespace game {
 
@@ -20,25 +19,10 @@ class InfoWindow;
 class TutorialMissionPopUp;
 struct ReceiveMainMypage;
 
-class MainMypageHome : public BasePage {
+class MainMypageHome : public BasePage, public MypageHomeInput {
 public:
-    struct Cookie {
-        static constexpr auto KEY = SubPage::MypageHome;
-
-        void ClearNetworkFlags();
-
-        // For the next home request only.
-        Network::Flags flags{true, true, false, false, true};
-        bool isIndicator = true;
-
-        std::string currentBgName;
-    };
-
     static constexpr auto BG_NAME = "std_bg_11";
     static constexpr auto UNION_GUERRILLA_BG = "std_bg_11_02";
-
-    static void SetParam(MainManager& mainManager, Network::Flags connectFlags, bool isIndicator);
-    static Cookie& GetCookie(); // made if need be
 
     void Init(PageParam param) override;
     Task CoCheckExit(PageParam param) override;

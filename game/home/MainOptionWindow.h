@@ -5,8 +5,8 @@
 // reopens it. Storing a fresh cookie, as the menu does, brings the page back to its buttons.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
 #include "game/ui/framework/BasePage.h"
+#include "game/ui/page_inputs/OptionHomeInput.h"
 
 namespace game {
 
@@ -17,27 +17,8 @@ class MainDataDownLoadWindow;
 class MainSystemConfigWindow;
 class TakeOverMenu;
 
-class MainOptionWindow : public BasePage {
+class MainOptionWindow : public BasePage, public OptionHomeInput {
 public:
-    enum class OptionStatus {
-        Home,
-        System,
-        Download,
-        DataTakeOrCollabo,
-        DataTakeOver,
-        DataTakeOver_Insert,
-        DataTakeOver_Issue,
-        DataCollabo,
-        DataCollabo_Insert,
-        DataCollabo_Issue,
-    };
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::OptionHome;
-
-        OptionStatus optionStatus = OptionStatus::Home;
-    };
-
     void Init(PageParam param) override { Run(CoInit(std::move(param))); }
     void Exit(PageParam param) override { Run(CoExit(std::move(param))); }
 

@@ -6,7 +6,7 @@
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
 #include "game/data/kinds/RarityParam.h"
-#include "game/ui/icons/IconParam.h"
+#include "game/model/IconParam.h"
 
 #include <functional>
 

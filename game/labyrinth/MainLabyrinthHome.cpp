@@ -14,7 +14,6 @@
 #include "game/labyrinth/map/MainLabyrinthMapSelectWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthCorpsMessages.h"
-#include "game/shop/exchange/ExchangePageParam.h"
 #include "game/social/common/Confirm.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
@@ -22,6 +21,7 @@
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/Tell.h"
+#include "game/ui/page_inputs/ExchangePageParam.h"
 #include "game/ui/widgets/ButtonEx.h"
 
 namespace game {

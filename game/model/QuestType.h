@@ -7,4 +7,7 @@ namespace game {
 
 ENUM(QuestType, MainNormal, Character, Event, Union, Raid, Labyrinth, Arena)
 
+// The list that a quest was picked from.
+enum class QuestTypeID { MainQuest, CharaQuest, EventQuest, ItemQuest };
+
 } // namespace game

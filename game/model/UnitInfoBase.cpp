@@ -1,7 +1,7 @@
 #include "game/model/UnitInfoBase.h"
 
 #include "game/core/utils/SafeCast.h"
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 
 namespace game {
 

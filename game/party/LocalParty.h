@@ -3,8 +3,8 @@
 #pragma once
 
 #include "game/Prelude.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/Party.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
 struct LeaveUnitEditSort;

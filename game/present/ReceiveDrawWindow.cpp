@@ -5,14 +5,14 @@
 #include "engine/ui/Text.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/gacha/page/MainGachaHome.h"
-#include "game/growth/training/MainEnhanceSelect.h"
 #include "game/present/RewardIcon.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/EnhanceInputs.h"
+#include "game/ui/page_inputs/GachaHomeInput.h"
 
 namespace game {
 namespace {
@@ -126,15 +126,15 @@ void ReceiveDrawWindowNode::ShowEntry(const ReceiveDrawWindowParam& row)
 
 void ReceiveDrawWindowNode::OnClickButton()
 {
-    using Tab = MainEnhanceSelect::ToggleID;
+    using Tab = EnhanceSelectInput::ToggleID;
     PlaySound("OK2");
     const ReceiveDrawWindowParam& row = window->list.at(itemIndex);
     const SubPage next = NextPageOf(row);
     if (next == SubPage::GachaHome)
-        Main::SetCookie(MainGachaHome::Cookie{.itemId = row.objectId});
+        Main::SetCookie(GachaHomeInput::Cookie{.itemId = row.objectId});
     else
-        MainEnhanceSelect::SetParam(
-            next == SubPage::EnhanceSelect2 ? Tab::Summon : Tab::Chara, MainEnhanceConfirm::ToggleID::Lv);
+        EnhanceSelectInput::SetParam(
+            next == SubPage::EnhanceSelect2 ? Tab::Summon : Tab::Chara, EnhanceConfirmInput::ToggleID::Lv);
     window->mainManager->main->SetPage(
         next == SubPage::GachaHome ? next : SubPage::EnhanceSelect, nullptr, FadeType::Page);
 }

@@ -7,7 +7,6 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/events/MainEvent.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/QuestMessages.h"
 #include "game/sound/SoundManager.h"
@@ -18,6 +17,7 @@
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/Tell.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 namespace {

@@ -9,9 +9,8 @@
 #include "game/data/records/quests/QuestListData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/QuestEndMessages.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/present/AchievementNotify.h"
-#include "game/quest/confirm/MainQuestConfirm.h"
+#include "game/quest/data/MainQuestData.h"
 #include "game/result/FoughtQuest.h"
 #include "game/result/ResultBase.h"
 #include "game/result/contents/ResultMission.h"
@@ -21,6 +20,8 @@
 #include "game/ui/framework/ReturnPages.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/QuestConfirmInput.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
 namespace {
@@ -73,7 +74,6 @@ Task QuestResult::CoInit(PageParam param)
     const auto result = QuestResultParam::Receive(*reply, dynamic_cast<ReceiveQuestSkip*>(reply.get()));
     result.ShowIn(*baseResult);
     baseResult->Content<ResultMission>().SetParam(result.mission);
-    hasNewRank = result.hasNewRank;
     co_await CoInitEnd(param);
     baseResult->Start([this] { FinishResult(); });
 }
@@ -118,7 +118,7 @@ Task QuestResult::CoClickRetry()
     const Save& save = Share::Get().save;
     const SaveQuestBattle& battle = Battle();
     const bool isMainStory = battle.questType == QuestType::MainNormal && save.questItemId == 0;
-    MainQuestConfirm::SetParam(
+    QuestConfirmInput::SetParam(
         MainQuestData::GetQuestTypeID(battle.questType), battle.questId, save.questItemId, battle.isHard);
     SupportSummonSelectCookie::Set({.bg = isMainStory ? "std_bg_09" : "std_bg_01",
         .id = SubPage::QuestConfirm,
@@ -143,10 +143,10 @@ SubPage QuestResult::PrepareWayOn() const
     return GetPageFromResult(*mainManager, Battle().questId, save.questItemId, save.isClearedQuest, Battle().isHard);
 }
 
-// No way leads back to a result. The AP of a new rank is fetched on the way, as is the tutorial's rank.
+// No way leads back to a result. The values of header and footer are fetched on the way.
 void QuestResult::Leave(SubPage page, FadeType fade)
 {
-    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, hasNewRank || Utils::IsTutorialQuestPart());
+    mainManager->main->SetPage(page, {}, fade, Main::HistoryType::None, true);
 }
 
 } // namespace game

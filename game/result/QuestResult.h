@@ -27,7 +27,6 @@ private:
 
     Ref<ResultBase> baseResult;
     std::string epilogueId; // empty if none is due
-    bool hasNewRank = false;
 
     DESCRIBE(QuestResult, (BasePageStagind), baseResult, OnClickSkipResult, CoClickRetry)
 };

@@ -29,9 +29,7 @@ QuestResultParam QuestResultParam::Receive(const QuestRewardReply& reply, bool i
 {
     const SaveQuestBattle& saved = Share::Get().saveQB;
     UserInfo& user = Share::Get().param.userInfo;
-    const int beforeRank = user.Rank();
     QuestResultParam result{BattleRewards::Receive(reply)};
-    result.hasNewRank = user.Rank() > beforeRank;
     for (int index = 0; index < std::ssize(result.mission); ++index) {
         result.mission[index] = {MissionId(saved, isSkip, index), isSkip || saved.mission.isMissionClearOnce[index],
             reply.mission[index].clear};

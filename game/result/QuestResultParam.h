@@ -13,7 +13,6 @@ struct QuestResultParam : BattleRewards {
     static QuestResultParam Receive(const QuestRewardReply& reply, bool isSkip);
 
     std::array<ResultMissionParam, 3> mission;
-    bool hasNewRank = false; // whose AP the reply doesn't tell
 };
 
 } // namespace game

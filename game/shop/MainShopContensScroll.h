@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
-#include "game/data/kinds/KindParam.h"
+#include "game/model/ShopGoldContentInfo.h"
 #include "game/shop/SaleType.h"
 
 namespace game {
@@ -15,6 +15,8 @@ struct ReceiveShopList;
 
 class MainShopContensScroll : public Component {
 public:
+    using ShopGoldContentInfo = game::ShopGoldContentInfo;
+
     // A pack. What it holds is in its row of LimitedShopData.
     struct ShopContentInfo {
         int id = 0;
@@ -25,21 +27,6 @@ public:
         bool isCompensation = false; // for paid diamonds only
         int price = 0; // diamonds or yen
         int stockNum = 0; // how often it can still be bought
-
-        bool isSoldOut() const { return stockNum < 1; }
-    };
-
-    struct ShopGoldContentInfo {
-        int shopId = 0;
-        std::string name;
-        int price = 0; // gold
-        int stockNum = 0; // how often it can still be bought
-        int totalStockNum = 0;
-        KindParam::Category category{};
-        int mId = 0;
-        int sortNum = 0;
-        int64_t endTime = 0;
-        int userStockNum = 0; // how many the player holds
 
         bool isSoldOut() const { return stockNum < 1; }
     };

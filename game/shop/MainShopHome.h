@@ -5,6 +5,7 @@
 #include "game/shop/SaleType.h"
 #include "game/shop/purchase/Selling.h"
 #include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/page_inputs/ShopHomeInput.h"
 
 namespace game {
 
@@ -12,17 +13,10 @@ class ButtonEXToggleGroupSingle;
 class LimitedShopWindow;
 class MainShopContensScroll;
 
-class MainShopHome : public BasePageStagind, public Seller {
+class MainShopHome : public BasePageStagind, public Seller, public ShopHomeInput {
 public:
     using SaleType = game::SaleType;
     using SaleCategory = game::SaleCategory;
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::ShopHome;
-        static constexpr int CONSUMED = -1;
-
-        int id = 0; // the limited pack to open on arrival
-    };
 
     void Init(PageParam param) override;
     void Exit(PageParam param) override;

@@ -1,5 +1,6 @@
 // Every way to choose so many of a list's elements, in the order of their places: ab, ac, ad, bc, bd, cd.
-// All are made at once. A length that is negative or beyond the list raises; 0 makes none, and counts as one.
+// All are made at once. A length that is negative or beyond the list raises; 0 makes none, and counts as one. Nothing
+// in the game uses it yet.
 #pragma once
 
 #include "game/Prelude.h"

@@ -6,8 +6,8 @@
 
 #include "engine/scene/Component.h"
 #include "game/Prelude.h"
-#include "game/shop/LimitedShopInfo.h"
-#include "game/shop/MainShopContensScroll.h"
+#include "game/model/LimitedShopInfo.h"
+#include "game/model/ShopGoldContentInfo.h"
 #include "game/ui/framework/SharedObject.h"
 
 namespace game {
@@ -20,7 +20,7 @@ class SelectItemWindow;
 
 class CostManager : public Component {
 public:
-    using GoldProduct = MainShopContensScroll::ShopGoldContentInfo;
+    using GoldProduct = ShopGoldContentInfo;
 
     static constexpr SharedObject SHARED = SharedAs("CostManager");
     static constexpr int AP_HARF_RECOVERY_ITEM_ID = 11, AP_MAX_RECOVERY_ITEM_ID = 12;

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "game/data/kinds/KindParam.h"
+#include "game/model/IconParam.h"
 #include "game/ui/framework/LoadingPage.h"
-#include "game/ui/icons/IconParam.h"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/utils/Tutorial.h"
-#include "game/growth/evoltree/MainUnitSelect.h"
-#include "game/growth/training/MainEnhanceSelect.h"
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/EnhanceInputs.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
 
 namespace game {
 
@@ -30,13 +30,13 @@ Task MainUnitHome::CoAppear()
 
 void MainUnitHome::OnClickTrainingButton()
 {
-    MainEnhanceSelect::SetParam(MainEnhanceSelect::ToggleID::Chara, MainEnhanceConfirm::ToggleID::Lv);
+    EnhanceSelectInput::SetParam(EnhanceSelectInput::ToggleID::Chara, EnhanceConfirmInput::ToggleID::Lv);
     GoTo(SubPage::EnhanceSelect);
 }
 
 void MainUnitHome::OnClickEvolTreeButton()
 {
-    Main::SetCookie(MainUnitSelect::Cookie{SubPage::EvolTree, FadeType::Page});
+    Main::SetCookie(UnitSelectInput::Cookie{SubPage::EvolTree, FadeType::Page});
     GoTo(SubPage::UnitSelect);
 }
 

@@ -2,8 +2,8 @@
 // starts from "Prefab/Page/UnitGrid".
 #pragma once
 
+#include "game/model/CharaIconParam.h"
 #include "game/ui/framework/LoadingPage.h"
-#include "game/ui/icons/CharaIconParam.h"
 #include "game/ui/lists/IconGrid.h"
 #include "game/ui/sorting/PageSort.h"
 

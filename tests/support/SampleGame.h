@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/Task.h"
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 #include <functional>
 

@@ -1,4 +1,4 @@
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 #include "game/ui/sorting/ListSort.h"
 
 #include <benchmark/benchmark.h>

@@ -1,10 +1,10 @@
 #include "engine/scene/World.h"
 #include "game/account/FirstUserNameWindow.h"
-#include "game/boot/AgreementViewWindow.h"
 #include "game/boot/AgreementWindow.h"
 #include "game/boot/DataClearWindow.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/AgreementData.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 #include "tests/support/SampleGame.h"
 #include "tools/gallery/Showcase.h"
 

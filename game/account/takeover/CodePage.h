@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/ui/Text.h"
-#include "game/account/takeover/TakeOverTexts.h"
+#include "game/ui/windows/TakeOverTexts.h"
 
 namespace game {
 

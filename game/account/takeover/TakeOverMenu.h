@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/account/takeover/TakeOverTexts.h"
+#include "game/ui/windows/TakeOverTexts.h"
 
 namespace engine {
 class Text;

@@ -5,7 +5,7 @@
 #include "game/data/records/events/PointEventData.h"
 #include "game/data/records/shop/ExchangeData.h"
 #include "game/data/records/units/UnitListData.h"
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 #include "game/ui/icons/EquipIconParam.h"
 
 namespace game::Utils {

@@ -1,6 +1,7 @@
 // The records that carry data across a change of scene. The game model holds one of each; none is saved.
 #pragma once
 
+#include "game/model/BasePageParam.h"
 #include "game/model/MainSceneData.h"
 #include "game/model/Party.h"
 #include "game/model/StockInfo.h"
@@ -8,7 +9,6 @@
 #include "game/model/labyrinth/LabyrinthBonusInfo.h"
 #include "game/model/labyrinth/LabyrinthNet.h"
 #include "game/model/union/UnionParam.h"
-#include "game/ui/framework/BasePageParam.h"
 
 namespace game {
 

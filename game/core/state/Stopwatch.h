@@ -1,4 +1,5 @@
-// Numbered timers that add up real time, for measuring by hand. An id out of range raises.
+// Numbered timers that add up real time, for measuring by hand. An id out of range raises. Nothing in the game uses it
+// yet.
 #pragma once
 
 #include "engine/base/Clock.h"

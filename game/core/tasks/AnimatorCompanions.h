@@ -1,4 +1,4 @@
-// Two small components for templates that have an animator on the same object.
+// Two small components for templates that have an animator on the same object. Nothing in the game uses them yet.
 #pragma once
 
 #include "engine/scene/Component.h"

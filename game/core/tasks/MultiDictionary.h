@@ -1,5 +1,5 @@
 // A table from a key to a list of values, in the order in which the keys came. Asking about the list of a key that is
-// missing raises.
+// missing raises. Nothing in the game uses it yet.
 #pragma once
 
 #include "game/Prelude.h"

@@ -1,4 +1,5 @@
-// Records that carry a bare list or table through JSON, which wants an object with named members at its top.
+// Records that carry a bare list or table through JSON, which wants an object with named members at its top. Nothing in
+// the game uses them yet.
 #pragma once
 
 #include "game/Prelude.h"

@@ -1,4 +1,4 @@
-// Sets one axis of an object's position or scale and keeps the others.
+// Sets one axis of an object's position or scale and keeps the others. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Placement.h"

@@ -1,4 +1,5 @@
-// Connections to SQLite files on the device, by name. Each stays open until it is given up, or the world ends.
+// Connections to SQLite files on the device, by name. Each stays open until it is given up, or the world ends. Nothing
+// in the game uses it yet.
 #pragma once
 
 #include <string>

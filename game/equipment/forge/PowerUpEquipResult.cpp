@@ -6,10 +6,10 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/equipment/forge/MainEquipMaterials.h"
 #include "game/equipment/forge/Needs.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
 #include "game/model/Weapon.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 
 namespace game {
 

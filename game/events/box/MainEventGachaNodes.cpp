@@ -5,8 +5,8 @@
 #include "game/data/records/events/PointEventData.h"
 #include "game/events/PrizeIcon.h"
 #include "game/events/box/MainEventGacha.h"
+#include "game/model/CharaIconParam.h"
 #include "game/present/RewardDetail.h"
-#include "game/ui/icons/CharaIconParam.h"
 #include "game/ui/icons/EquipIconParam.h"
 
 namespace game {

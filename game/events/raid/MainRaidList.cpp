@@ -8,7 +8,6 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/net/api/AskServer.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/frame/MypageHeader.h"
@@ -17,6 +16,7 @@
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 #include "game/ui/widgets/ButtonEx.h"
 
 namespace game {

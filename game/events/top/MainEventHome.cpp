@@ -11,12 +11,12 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RaidMessages.h"
 #include "game/net/messages/events/EventPointMessages.h"
-#include "game/quest/list/MainQuestList.h"
-#include "game/shop/exchange/ExchangePageParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/ExchangePageParam.h"
+#include "game/ui/page_inputs/QuestListInput.h"
 #include "game/ui/widgets/ButtonEx.h"
 
 namespace game {
@@ -112,7 +112,7 @@ void MainEventHome::OnClickEventQuest()
     PlaySound("OK2");
     if (Pages().GetBeforeHistory() == SubPage::QuestList)
         return Pages().SetPageBefore(FadeType::Page);
-    MainQuestList::SetParamEventQuest(*mainManager, 0, CurrentEvent().Id, false, true);
+    QuestListInput::SetParamEventQuest(*mainManager, 0, CurrentEvent().Id, false, true);
     Pages().SetPage(SubPage::QuestList, {}, FadeType::Page);
 }
 

@@ -6,7 +6,6 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RaidMessages.h"
 #include "game/net/messages/events/EventPointMessages.h"
-#include "game/social/UserProfileParam.h"
 #include "game/social/ranking/MainBattlePowerRankingNode.h"
 #include "game/social/ranking/MainRankingWindow.h"
 #include "game/sound/SoundManager.h"
@@ -14,6 +13,7 @@
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 #include "game/ui/widgets/ToggleGroups.h"
 
 namespace game {

@@ -1,4 +1,5 @@
-// Plays a press and a release on a button, in real time, through an animator that it adds to its object.
+// Plays a press and a release on a button, in real time, through an animator that it adds to its object. Nothing in the
+// game uses it yet.
 #pragma once
 
 #include "engine/controls/Pointer.h"

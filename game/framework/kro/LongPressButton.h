@@ -1,5 +1,5 @@
 // Fires once when its object is held for `time` real seconds, and keeps that press from being a click of the object's
-// button. It takes no notice of the pointer while the clock stands still.
+// button. It takes no notice of the pointer while the clock stands still. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/base/Event.h"

@@ -1,4 +1,5 @@
-// The present and the previous step of a routine, and one value that belongs to the present step.
+// The present and the previous step of a routine, and one value that belongs to the present step. Nothing in the game
+// uses it yet.
 #pragma once
 
 #include <utility>

@@ -1,4 +1,5 @@
-// Points that a scene lays out, and the mark of a field that an editor shows as a button. Both only hold data.
+// Points that a scene lays out, and the mark of a field that an editor shows as a button. Both only hold data. Nothing
+// in the game uses them yet.
 #pragma once
 
 #include "engine/scene/Component.h"

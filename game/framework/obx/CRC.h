@@ -1,4 +1,4 @@
-// CRC-32 and CRC-16/MCRF4XX of the same bytes, which may come in pieces.
+// CRC-32 and CRC-16/MCRF4XX of the same bytes, which may come in pieces. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/base/Bytes.h"

@@ -1,5 +1,5 @@
 // Keeps objects by a key, to be handed out again: one with a count of its users, and numbered clones of it.
-// It owns none of them. What it doesn't have is logged and answered with null.
+// It owns none of them. What it doesn't have is logged and answered with null. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,4 +1,4 @@
-// Unix seconds and local time, as this framework spells them.
+// Unix seconds and local time, as this framework spells them. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/format/Dates.h"

@@ -1,4 +1,4 @@
-// Collects lines with their times, by key and all together.
+// Collects lines with their times, by key and all together. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,4 +1,5 @@
-// The framework's odds and ends: a table that can be stored, classes by name, and a named object that lasts.
+// The framework's odds and ends: a table that can be stored, classes by name, and a named object that lasts. Nothing in
+// the game uses them yet.
 #pragma once
 
 #include "engine/scene/Object.h"

@@ -1,5 +1,6 @@
 // The books of downloads that come in pieces: which are awaited, when all of a file are there, and their deletion.
-// It joins nothing. A table with a name that would leave the folder of the downloads is refused whole.
+// It joins nothing. A table with a name that would leave the folder of the downloads is refused whole. Nothing in the
+// game uses it yet.
 #pragma once
 
 #include "engine/base/OrderedMap.h"

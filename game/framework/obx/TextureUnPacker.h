@@ -1,4 +1,4 @@
-// Cuts one packed texture into named sprites, and puts them into images by name.
+// Cuts one packed texture into named sprites, and puts them into images by name. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Asset.h"

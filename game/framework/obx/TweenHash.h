@@ -1,6 +1,8 @@
 // Describes a move, a scaling or a running number whose notices are operations called by name, and starts it:
 //
 //     MakeHash_Value(0, 1, 0.2f, {.onupdate = {"SetAlpha", Host()}}).Start(Host());
+//
+// Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/animation/Tween.h"

@@ -2,9 +2,9 @@
 // sends them to the present box. Whoever has drawn sees the result again. Without a campaign the page leads back.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
 #include "game/data/records/shop/PresentCampaignData.h"
 #include "game/ui/framework/LoadingPage.h"
+#include "game/ui/page_inputs/CharaPresentInput.h"
 
 namespace engine {
 class Animator;
@@ -20,14 +20,8 @@ class IconGridCell;
 class IconListDialog;
 class UnitDetailWindow;
 
-class MainCharaPresent : public LoadingPage {
+class MainCharaPresent : public LoadingPage, public CharaPresentInput {
 public:
-    struct Cookie {
-        static constexpr auto KEY = SubPage::CharaPresent;
-
-        int eventId = 0;
-    };
-
     void Exit(PageParam param) override;
 
 private:

@@ -5,9 +5,9 @@
 // never make two draws, and the lock ends with the errand however that ends.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
 #include "game/gacha/page/GachaTerms.h"
 #include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/page_inputs/GachaHomeInput.h"
 
 namespace game {
 
@@ -18,16 +18,9 @@ class MainGachaUnitListWindow;
 class PagePhase;
 class UnitDetailWindow;
 
-class MainGachaHome : public BasePageStagind {
+class MainGachaHome : public BasePageStagind, public GachaHomeInput {
 public:
     enum class PhaseID { PhaseSelect, PhaseEffect, PhaseResult };
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::GachaHome;
-
-        int id = 0; // the gacha to show first
-        int itemId = 0; // or the ticket whose gacha that is
-    };
 
     void Init(PageParam param) override;
     void Exit(PageParam param) override;

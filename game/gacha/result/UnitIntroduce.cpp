@@ -9,10 +9,10 @@
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/shop/GachaData.h"
-#include "game/result/windows/OnTop.h"
 #include "game/sound/SoundManager.h"
 #include "game/sound/Voices.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/windows/OnTop.h"
 
 namespace game {
 

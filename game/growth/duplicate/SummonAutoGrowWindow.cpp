@@ -2,8 +2,8 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/state/Stock.h"
-#include "game/result/windows/OnTop.h"
 #include "game/ui/icons/CharaIcon.h"
+#include "game/ui/windows/OnTop.h"
 
 namespace game {
 

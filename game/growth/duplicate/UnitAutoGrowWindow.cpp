@@ -9,11 +9,11 @@
 #include "game/data/records/goods/ItemListData.h"
 #include "game/data/records/units/RarityData.h"
 #include "game/framework/kro/Debug.h"
-#include "game/result/windows/OnTop.h"
 #include "game/sound/SoundManager.h"
 #include "game/sound/Voices.h"
 #include "game/ui/gauges/MultiIconCounter.h"
 #include "game/ui/icons/CharaIcon.h"
+#include "game/ui/windows/OnTop.h"
 
 namespace game {
 namespace {

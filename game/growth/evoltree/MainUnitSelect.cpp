@@ -21,11 +21,6 @@ constexpr int TUTORIAL_STEP = 210;
 
 REGISTER(MainUnitSelect)
 
-void MainUnitSelect::SetChara(int64_t uniqueId)
-{
-    Main::SetCookie(Cookie{.uniqueId = uniqueId});
-}
-
 Task MainUnitSelect::CoLoad(PageParam param)
 {
     const Cookie* given = Main::GetCookie<Cookie>();
@@ -58,6 +53,12 @@ void MainUnitSelect::OnClickNode(int index)
     cookie.uniqueId = UnitAt(index).uniqueId;
     Main::SetCookie(cookie);
     mainManager->main->SetPage(cookie.nextId, {}, cookie.fadeType);
+}
+
+void MainUnitSelect::CallBackSort()
+{
+    UpdateUnitSort();
+    grid->SetCount(listScrollUnit.size(), 0);
 }
 
 void MainUnitSelect::Exit(PageParam param)

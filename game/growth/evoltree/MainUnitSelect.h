@@ -2,31 +2,20 @@
 // error box and the title.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
 #include "game/units/UnitGridPage.h"
 
 namespace game {
 
-class MainUnitSelect : public UnitGridPage {
+class MainUnitSelect : public UnitGridPage, public UnitSelectInput {
 public:
-    struct Cookie {
-        static constexpr auto KEY = SubPage::UnitSelect;
-
-        SubPage nextId = SubPage::Empty; // where a tap on a unit leads
-        FadeType fadeType = FadeType::None;
-        int64_t uniqueId = 0; // the unit picked
-        bool isDetailOpen = false; // its window led away, and is open again on return
-    };
-
-    // For going straight to the page that works on this unit.
-    static void SetChara(int64_t uniqueId);
-
     void Exit(PageParam param) override;
 
 private:
     Task CoLoad(PageParam param) override;
     Task CoEntered() override;
     void OnClickNode(int index) override;
+    void CallBackSort() override;
 
     Cookie cookie;
 

@@ -77,13 +77,6 @@ void SetMark(Image& image, std::shared_ptr<Sprite> sprite)
 
 REGISTER(MainEnhanceConfirm)
 
-void MainEnhanceConfirm::SetParam(TypeID type, ToggleID toggleId, int64_t uniqueId, int masterId)
-{
-    using Tab = MainEnhanceSelect::ToggleID;
-    Main::SetCookie(Cookie{type, toggleId, uniqueId, masterId});
-    MainEnhanceSelect::SetParam(type == TypeID::Chara ? Tab::Chara : Tab::Summon, toggleId);
-}
-
 Task MainEnhanceConfirm::CoLoad(PageParam param)
 {
     Share::Get().soundMgr->StopVoice();

@@ -3,8 +3,8 @@
 // as does a cookie that names nobody.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
 #include "game/ui/framework/LoadingPage.h"
+#include "game/ui/page_inputs/EnhanceInputs.h"
 
 namespace engine {
 class Image;
@@ -25,23 +25,8 @@ class TrainingPlan;
 class UnitDetailWindow;
 class UnitStatus;
 
-class MainEnhanceConfirm : public LoadingPage {
+class MainEnhanceConfirm : public LoadingPage, public EnhanceConfirmInput {
 public:
-    enum class TypeID { Chara, Summon };
-    enum class ToggleID { Lv, Limit, Technic };
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::EnhanceConfirm;
-
-        TypeID typeId = TypeID::Chara;
-        ToggleID toggleId = ToggleID::Lv;
-        int64_t uniqueId = 0; // of a unit
-        int masterId = 0; // of a summon
-    };
-
-    // Also turns the page before it to the matching tabs.
-    static void SetParam(TypeID type, ToggleID toggleId, int64_t uniqueId, int masterId);
-
     void Exit(PageParam param) override;
     void OnClickStep(size_t index, bool isPlus);
     void OnPressItemIcon(size_t index);

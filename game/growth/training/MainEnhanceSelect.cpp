@@ -14,13 +14,6 @@ namespace game {
 
 REGISTER(MainEnhanceSelect)
 
-void MainEnhanceSelect::SetParam(ToggleID toggleId, MainEnhanceConfirm::ToggleID confirmToggleId)
-{
-    Cookie& cookie = Main::EditCookie<Cookie>();
-    cookie.toggleId = toggleId;
-    cookie.confirmToggleId = confirmToggleId;
-}
-
 Task MainEnhanceSelect::CoLoad(PageParam param)
 {
     const Cookie cookie = Main::EditCookie<Cookie>();
@@ -55,7 +48,7 @@ void MainEnhanceSelect::DrawCell(IconGridCell& cell)
 
 void MainEnhanceSelect::OnClickNode(int index)
 {
-    using Confirm = MainEnhanceConfirm;
+    using Confirm = EnhanceConfirmInput;
     PlaySound("OK2");
     if (typeProssession == UNIT)
         Confirm::SetParam(

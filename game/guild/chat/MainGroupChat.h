@@ -2,10 +2,10 @@
 // asked, once, whether to join again, and what was written meanwhile is sent then. Leaving ends all of it.
 #pragma once
 
-#include "game/data/kinds/SubPage.h"
 #include "game/guild/chat/ChatConnection.h"
 #include "game/net/messages/social/GroupConst.h"
 #include "game/social/common/PopUpPage.h"
+#include "game/ui/page_inputs/GroupChatInput.h"
 
 namespace engine {
 class InputField;
@@ -20,14 +20,8 @@ class ChatLog;
 class StampWindow;
 struct ChatParam;
 
-class MainGroupChat : public PopUpPage {
+class MainGroupChat : public PopUpPage, public GroupChatInput {
 public:
-    struct Cookie {
-        static constexpr auto KEY = SubPage::GroupChat;
-
-        int groupId = 0;
-    };
-
     void Exit(PageParam param) override;
     void Dispose() override;
 

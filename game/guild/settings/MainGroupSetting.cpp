@@ -1,12 +1,12 @@
 #include "game/guild/settings/MainGroupSetting.h"
 
 #include "game/guild/GroupPages.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/GuildMessages.h"
 #include "game/social/common/Confirm.h"
 #include "game/social/common/Requests.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/global/Tell.h"

@@ -2,13 +2,13 @@
 
 #include "engine/controls/ScrollView.h"
 #include "engine/device/Device.h"
-#include "game/account/takeover/TakeOverTexts.h"
 #include "game/help/inquiry/InquiryFields.h"
 #include "game/help/inquiry/InquirySender.h"
 #include "game/net/api/Network.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/windows/TakeOverTexts.h"
 
 namespace game {
 

@@ -1,13 +1,13 @@
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
 
 #include "engine/io/Settings.h"
-#include "game/account/takeover/TakeOverTexts.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/core/state/Share.h"
 #include "game/help/inquiry/HelpInquiryConfirmation.h"
 #include "game/help/inquiry/InquiryFields.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/windows/TakeOverTexts.h"
 
 namespace game {
 

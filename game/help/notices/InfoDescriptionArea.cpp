@@ -4,14 +4,14 @@
 #include "game/core/state/Share.h"
 #include "game/core/utils/Parsing.h"
 #include "game/device/SocialSDKManager.h"
-#include "game/events/MainEvent.h"
 #include "game/help/notices/InfoWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/info/InfomationMessages.h"
 #include "game/present/AchievementNotify.h"
-#include "game/quest/menus/MainQuestEvent.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/MainEvent.h"
+#include "game/ui/page_inputs/QuestEventInput.h"
 
 namespace game {
 
@@ -58,7 +58,7 @@ void InfoDescriptionArea::JumpPage(int id, int eventId)
         ChangePage(SubPage::EventHome);
         break;
     case JUMP_PAGE_ID::EVENT_QUEST:
-        MainQuestEvent::SetParam(*owner->MainMgr, MainQuestEvent::TypeID::EVENT);
+        QuestEventInput::SetParam(*owner->MainMgr, QuestEventInput::TypeID::EVENT);
         ChangePage(SubPage::QuestEvent);
         break;
     default:

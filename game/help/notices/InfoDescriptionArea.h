@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/help/notices/InfoWebArea.h"
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 namespace game {
 

@@ -1,13 +1,13 @@
 #include "game/help/pages/HelpInquiryForm.h"
 
 #include "engine/ui/Text.h"
-#include "game/account/takeover/TakeOverTexts.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/help/inquiry/HelpInquiryConfirmation.h"
 #include "game/help/inquiry/InquiryFields.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/windows/TakeOverTexts.h"
 
 namespace game {
 

@@ -22,7 +22,11 @@ Task HelpPage::CoInit(PageParam param)
 void HelpPage::OnClickBack()
 {
     PlaySound("WindowClose");
-    mainManager->main->SetPage(SubPage::HelpHome);
+    Main& main = *mainManager->main;
+    if (main.GetBeforeHistory() == SubPage::HelpHome)
+        main.SetPageBefore();
+    else
+        main.SetPage(SubPage::HelpHome, {}, FadeType::None, Main::HistoryType::None);
 }
 
 ButtonEx& HelpPage::AddRow(const ButtonEx& original, Object& parent, const std::string& label, Callback<> onClick)

@@ -1,10 +1,10 @@
 #include "game/help/pages/MainHelpAgreement.h"
 
-#include "game/boot/AgreementViewWindow.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/AgreementData.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 
 namespace game {
 

@@ -9,11 +9,11 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/data/records/player/LoginBonusData.h"
+#include "game/model/IconParam.h"
 #include "game/present/RewardIcon.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/global/TouchBlock.h"
-#include "game/ui/icons/IconParam.h"
 
 namespace game {
 namespace {

@@ -6,12 +6,12 @@
 #include "game/assets/Pictures.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/EventRewardData.h"
-#include "game/events/MainEvent.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/present/RewardIcon.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 namespace {

@@ -7,11 +7,11 @@
 #include "game/data/records/shop/LimitedShopData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/shop/ShopMessages.h"
-#include "game/shop/MainShopHome.h"
 #include "game/shop/Packs.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/ShopHomeInput.h"
 
 namespace game {
 namespace {
@@ -54,7 +54,7 @@ Task StartDashPopupWindow::CloseWindow(bool isGoShop)
     Close(closed, false);
     co_await closed;
     if (isGoShop) {
-        Main::SetCookie(MainShopHome::Cookie{.id = StartDashId()});
+        Main::SetCookie(ShopHomeInput::Cookie{.id = StartDashId()});
         mainManager->main->SetPage(SubPage::ShopHome);
     }
     callbackClose(true);

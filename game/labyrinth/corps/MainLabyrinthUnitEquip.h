@@ -3,25 +3,14 @@
 #pragma once
 
 #include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/page_inputs/LabyrinthUnitEquipInput.h"
 
 namespace game {
 
 class MainEquipScroll;
 
-class MainLabyrinthUnitEquip : public BasePageStagind {
+class MainLabyrinthUnitEquip : public BasePageStagind, public LabyrinthUnitEquipInput {
 public:
-    enum class EquipType { Weapon, Accessory };
-    enum class PageType { Labyrinth };
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::LabyrinthUnitEquip;
-
-        int unitMasterId = 0;
-        std::string bgName = "std_bg_01";
-        EquipType equipType = EquipType::Weapon;
-        PageType pageType = PageType::Labyrinth;
-    };
-
     void Init(PageParam param) override;
     void Dispose() override;
 

@@ -1,9 +1,9 @@
 #include "game/labyrinth/magic_stones/MagicStonePages.h"
 
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/lists/IconGrid.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 #include "game/ui/sorting/ItemSorts.h"
 #include "game/ui/sorting/PageSort.h"
 #include "game/ui/widgets/ToggleGroups.h"

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "game/equipment/forge/PowerUpEquipResult.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
 #include "game/ui/framework/LoadingPage.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 
 namespace game {
 

@@ -10,8 +10,8 @@
 #include "game/data/records/labyrinth/MagicStoneData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/present/ReceiveBaseParam.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game::Present {
 namespace {

@@ -1,4 +1,5 @@
-// Readers of replies in JSON, from before the API had frames. A missing key sets `isError`; nothing raises.
+// Readers of replies in JSON, from before the API had frames. A missing key sets `isError`; nothing raises. Nothing in
+// the game uses them yet.
 #pragma once
 
 #include "engine/io/Json.h"

@@ -3,7 +3,7 @@
 // leaves for another page, the party goes to the server as it was handed over, and the choice waits for a return.
 #pragma once
 
-#include "game/model/EditCookie.h"
+#include "game/party/edit/EditCookie.h"
 #include "game/party/edit/UnitChoices.h"
 #include "game/ui/framework/BasePageStagind.h"
 #include "game/ui/framework/PageJumps.h"

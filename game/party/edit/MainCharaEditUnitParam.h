@@ -1,7 +1,7 @@
 // A unit in a list from which the player picks, with how it stands to the party that is being put together.
 #pragma once
 
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 // another, or when the page asks.
 #pragma once
 
-#include "game/model/EditCookie.h"
 #include "game/party/LocalParty.h"
+#include "game/party/edit/EditCookie.h"
 #include "game/party/edit/PartyBoard.h"
 #include "game/ui/framework/SharedObject.h"
 

@@ -1,7 +1,7 @@
 // The player's summons as the candidates of a list, filtered and ordered by its settings.
 #pragma once
 
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 
 namespace game {
 

@@ -2,8 +2,9 @@
 // The model changes only when the server has taken it.
 #pragma once
 
+#include "game/model/CharaIconParam.h"
 #include "game/ui/framework/BasePageStagind.h"
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/ui/page_inputs/LendingChangeInput.h"
 
 namespace game {
 
@@ -11,14 +12,8 @@ class CharaIcon;
 class IconGrid;
 class PageSort;
 
-class MainLendingChange : public BasePageStagind {
+class MainLendingChange : public BasePageStagind, public LendingChangeInput {
 public:
-    struct Cookie {
-        static constexpr auto KEY = SubPage::LendingChange;
-        int lendId = 0;
-        int detailSummonMId = 0; // whose details open again on return
-    };
-
     void Init(PageParam param) override;
     void Exit(PageParam param) override;
 

@@ -10,7 +10,6 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RoomMessages.h"
 #include "game/net/messages/units/PartyMessages.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/sound/SoundManager.h"
 #include "game/tutorial/TutorialDummyServer.h"
 #include "game/tutorial/TutorialSerif.h"
@@ -19,6 +18,7 @@
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 #include "game/ui/widgets/ToggleGroups.h"
 #include "game/units/detail/SummonDetailWindow.h"
 
@@ -184,21 +184,22 @@ void MainSupportSummonSelect::OpenDialogUnion(bool isTimeOut)
         {.onClosed = Guard(this, toUnionTop)});
 }
 
-// The server lets a member go only after a support has been named, if there is any to name.
+// The server lets a member go only after a support has been named, if there is any to name. Neither waits for a new
+// day's login: the room would keep its seat.
 Task MainSupportSummonSelect::CoUnionNet(int64_t sessionId)
 {
     if (const SupportParam* any = Candidates().RandomSupport()) {
         SendUnionRoomSetSupport naming;
         naming.sessionId = sessionId;
         naming.support = any->AsSupport();
-        const auto reply = co_await AskServer(naming);
+        const auto reply = co_await AskServer(naming, Network::MasterDataOnlyFlag);
         Share::Get().param.party.ClearSupport();
         if (reply->result != UnionBattle::EntryResult::SUCCESS)
             co_return;
     }
     SendUnionRoomLeave leaving;
     leaving.sessionId = sessionId;
-    co_await AskServer(leaving);
+    co_await AskServer(leaving, Network::CheckNoneFlags);
     MainUnion::Get(*mainManager->main).roomData.sessionId = 0;
 }
 

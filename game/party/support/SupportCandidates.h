@@ -2,9 +2,9 @@
 // An offer whose lender the reply doesn't name, or whose summon the tables lack, is left out.
 #pragma once
 
+#include "game/model/CharaIconParam.h"
 #include "game/model/Party.h"
 #include "game/model/SupportList.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/SummonParameters.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/Summon.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
 

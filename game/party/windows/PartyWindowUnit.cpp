@@ -5,10 +5,10 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/OtherUnitInfo.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/party/windows/PartySlot.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
 namespace {

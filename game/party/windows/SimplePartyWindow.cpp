@@ -5,7 +5,6 @@
 #include "game/core/state/Share.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/party/LocalParty.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/party/windows/PartySlot.h"
 #include "game/party/windows/PartyTotals.h"
 #include "game/party/windows/PartyWindowStatus.h"
@@ -13,6 +12,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
 namespace {

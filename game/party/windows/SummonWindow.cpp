@@ -3,10 +3,10 @@
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/SummonParameters.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/Summon.h"
 #include "game/party/windows/PartySlot.h"
 #include "game/ui/framework/MainManager.h"
-#include "game/ui/icons/CharaIconParam.h"
 #include "game/ui/icons/MainPoolManager.h"
 
 namespace game {

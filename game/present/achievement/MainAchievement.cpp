@@ -6,15 +6,10 @@
 #include "game/core/state/Share.h"
 #include "game/core/state/Trouble.h"
 #include "game/device/SocialSDKManager.h"
-#include "game/events/MainEvent.h"
-#include "game/growth/evoltree/MainUnitSelect.h"
-#include "game/growth/training/MainEnhanceSelect.h"
 #include "game/help/HelpWindow.h"
 #include "game/net/api/AskServer.h"
 #include "game/present/AchievementNotify.h"
 #include "game/present/PresentLocal.h"
-#include "game/quest/menus/MainQuestEvent.h"
-#include "game/social/UserProfileParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/Main.h"
@@ -22,6 +17,11 @@
 #include "game/ui/global/Tell.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/EnhanceInputs.h"
+#include "game/ui/page_inputs/MainEvent.h"
+#include "game/ui/page_inputs/QuestEventInput.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "game/ui/widgets/ToggleGroups.h"
 
@@ -200,8 +200,8 @@ Task MainAchievement::CoChallenge(Row row)
 void MainAchievement::FollowLink(SubPage link)
 {
     using enum SubPage;
-    using Trained = MainEnhanceSelect::ToggleID;
-    using Events = MainQuestEvent::TypeID;
+    using Trained = EnhanceSelectInput::ToggleID;
+    using Events = QuestEventInput::TypeID;
     Share& share = Share::Get();
     const auto open = [this](SubPage page, PageParam param = {}) {
         mainManager->main->SetPage(page, param, FadeType::Page);
@@ -209,16 +209,16 @@ void MainAchievement::FollowLink(SubPage link)
     switch (link) {
     case EnhanceSelect:
     case EnhanceSelect2:
-        MainEnhanceSelect::SetParam(
-            link == EnhanceSelect ? Trained::Chara : Trained::Summon, MainEnhanceConfirm::ToggleID::Lv);
+        EnhanceSelectInput::SetParam(
+            link == EnhanceSelect ? Trained::Chara : Trained::Summon, EnhanceConfirmInput::ToggleID::Lv);
         return open(EnhanceSelect);
     case EvolTree:
-        Main::SetCookie(MainUnitSelect::Cookie{.nextId = EvolTree, .fadeType = FadeType::Page});
+        Main::SetCookie(UnitSelectInput::Cookie{.nextId = EvolTree, .fadeType = FadeType::Page});
         return open(UnitSelect);
     case UserProfile: return open(UserProfile, std::make_shared<UserProfileParam>());
     case QuestEvent:
     case QuestEvent2:
-        MainQuestEvent::SetParam(*mainManager, link == QuestEvent ? Events::EVENT : Events::WEEK_EVENT);
+        QuestEventInput::SetParam(*mainManager, link == QuestEvent ? Events::EVENT : Events::WEEK_EVENT);
         return open(QuestEvent);
     case RaidMap: MainEvent::Store(share.param.openEventId); return open(EventHome);
     case Lobi: Run(share.achievementNotify->CoLobiJoin()); return share.social->lobiCommunity.OpenOfficialCommunity();

@@ -4,6 +4,7 @@
 
 #include "game/present/RewardPage.h"
 #include "game/present/achievement/AchievementLists.h"
+#include "game/ui/page_inputs/AchievementInput.h"
 
 namespace engine {
 class Text;
@@ -15,19 +16,9 @@ class ButtonEx;
 class ButtonEXToggleGroupSingle;
 class InfiniteContent;
 
-class MainAchievement : public RewardPage {
+class MainAchievement : public RewardPage, public AchievementInput {
 public:
-    using Current = Achievement::Common::Current;
-    using Tab = Achievement::Common::Tab;
     using Row = Achievement::Common::AchievementParam;
-
-    // What the page shows, and opens with.
-    struct Cookie {
-        static constexpr auto KEY = SubPage::Achievement;
-
-        Current current = Current::CHALLENGE;
-        Tab tab = Tab::MAIN;
-    };
 
     void Init(PageParam param) override;
 

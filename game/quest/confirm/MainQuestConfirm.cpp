@@ -9,21 +9,16 @@
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/net/messages/quest/QuestMapMessages.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/party/windows/DepartingParty.h"
 #include "game/spending/RestrictionObject.h"
 #include "game/spending/windows/SkipTicketWindow.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
 
 REGISTER(MainQuestConfirm)
-
-void MainQuestConfirm::SetParam(MainQuestData::QuestTypeID typeId, int questId, int itemId, bool isHard)
-{
-    Main::SetCookie(Cookie{typeId, questId, itemId, isHard});
-}
 
 Task MainQuestConfirm::CoInit(PageParam param)
 {

@@ -1,10 +1,10 @@
 // The page QuestConfirm, the last before a quest: the party, the borrowed summon and the price. From here the battle
 // starts (QuestStart.cpp), or a quest that is complete is skipped with tickets (QuestSkip.cpp).
-// `SetParam` names the quest, and doesn't open the page.
 #pragma once
 
 #include "game/data/kinds/SubResult.h"
 #include "game/quest/QuestPage.h"
+#include "game/ui/page_inputs/QuestConfirmInput.h"
 
 namespace engine {
 class Text;
@@ -20,26 +20,8 @@ struct QuestEntry;
 struct ReceiveQuestSkip;
 struct ReceiveQuestStart;
 
-// Left for the result page, which shows it in place of a battle's end and removes it.
-struct SkipResult {
-    static constexpr auto KEY = "SKIP_RESULT_KEY";
-
-    std::shared_ptr<ReceiveQuestSkip> reply;
-};
-
-class MainQuestConfirm : public QuestPage {
+class MainQuestConfirm : public QuestPage, public QuestConfirmInput {
 public:
-    struct Cookie {
-        static constexpr auto KEY = SubPage::QuestConfirm;
-
-        MainQuestData::QuestTypeID typeId{};
-        int questId = 0;
-        int itemId = 0; // whose list it was picked from
-        bool isHard = false;
-    };
-
-    static void SetParam(MainQuestData::QuestTypeID typeId, int questId, int itemId, bool isHard);
-
     void Dispose() override;
 
     // For developers (game/debug/QuestRunner.cpp): the quest, or all of its chapter, is won without a battle.

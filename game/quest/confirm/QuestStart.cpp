@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 const Party::Slots& CurrentParty()
 {

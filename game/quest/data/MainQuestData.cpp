@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 struct Cookie {
     static constexpr auto KEY = "MainQuestData";

@@ -8,8 +8,8 @@
 #pragma once
 
 #include "engine/scene/Task.h"
+#include "game/model/BasePageParam.h"
 #include "game/model/QuestType.h"
-#include "game/ui/framework/BasePageParam.h"
 
 namespace game {
 
@@ -21,8 +21,7 @@ class MainQuestData {
 public:
     static constexpr int TUTORIAL_STORY_READ = 170; // the tutorial's position once its first quest has been read
 
-    // The list that a quest was picked from.
-    enum class QuestTypeID { MainQuest, CharaQuest, EventQuest, ItemQuest };
+    using QuestTypeID = game::QuestTypeID;
     enum class Badge {
         None,
         Open, // its one quest is new

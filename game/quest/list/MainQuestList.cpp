@@ -6,7 +6,6 @@
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RoomEntryMessages.h"
 #include "game/quest/DifficultySwitch.h"
@@ -21,6 +20,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 namespace game {
 
@@ -28,7 +28,7 @@ REGISTER(MainQuestList)
 
 namespace {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 constexpr auto EVENT_IS_HARD = Save::ReserveIntIndex::IsEventHardButton;
 
@@ -45,46 +45,6 @@ bool IsExpOrGold(EventDataType type)
 }
 
 } // namespace
-
-MainQuestList::Cookie& MainQuestList::GetCookie()
-{
-    return Main::EditCookie<Cookie>();
-}
-
-void MainQuestList::SetParam(const Contents& contents)
-{
-    GetCookie().contents = contents;
-}
-
-void MainQuestList::SetParam(const Contents& contents, bool isEventScenarioCheck, bool clearScroll)
-{
-    Cookie& cookie = GetCookie();
-    if (clearScroll)
-        cookie = {};
-    cookie.contents = contents;
-    cookie.isEventScenarioCheck = isEventScenarioCheck;
-}
-
-void MainQuestList::SetParamMainQuest(MainManager& mainManager, int questId, int chapter, bool clearScroll)
-{
-    SetParam({.typeId = MainQuest, .questId = questId, .chapter = chapter}, false, clearScroll);
-}
-
-void MainQuestList::SetParamCharaQuest(MainManager& mainManager, int questId, int charaId, bool clearScroll)
-{
-    SetParam({.typeId = CharaQuest, .questId = questId, .charaId = charaId}, false, clearScroll);
-}
-
-void MainQuestList::SetParamEventQuest(
-    MainManager& mainManager, int questId, int eventId, bool isEventScenarioCheck, bool clearScroll)
-{
-    SetParam({.typeId = EventQuest, .questId = questId, .eventId = eventId}, isEventScenarioCheck, clearScroll);
-}
-
-void MainQuestList::SetParamItemQuest(MainManager& mainManager, int questId, int itemId, bool clearScroll)
-{
-    SetParam({.typeId = ItemQuest, .questId = questId, .itemId = itemId}, false, clearScroll);
-}
 
 Task MainQuestList::CoInit(PageParam param)
 {

@@ -1,10 +1,11 @@
 // The page QuestList: the quests of a chapter, a character or an event, or those that yield a material.
-// Its cookie says which; none of the `SetParam`s opens the page.
+// Its cookie says which.
 #pragma once
 
 #include "game/model/union/UnionSchedule.h"
 #include "game/quest/QuestPage.h"
 #include "game/quest/list/QuestRows.h"
+#include "game/ui/page_inputs/QuestListInput.h"
 
 namespace game {
 
@@ -14,39 +15,12 @@ class InfiniteContent;
 class QuestPager;
 class StagePicture;
 
-class MainQuestList : public QuestPage {
+class MainQuestList : public QuestPage, public QuestListInput {
 public:
     using Node = QuestRow;
 
-    // Which quests it lists. Of the last four only the one that fits `typeId` is set.
-    struct Contents {
-        MainQuestData::QuestTypeID typeId = MainQuestData::QuestTypeID::MainQuest;
-        int questId = 0;
-        int chapter = 0, charaId = 0, eventId = 0, itemId = 0;
-
-        bool operator==(const Contents&) const = default;
-    };
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::QuestList;
-
-        Contents contents{.chapter = 1};
-        bool isEventScenarioCheck = false; // the event's unread opening plays first
-        int mainScrollQuestId = 0; // where a chapter's list stood
-        float scrollPos = 0; // where any other stood
-    };
-
-    static Cookie& GetCookie();
-    static void SetParam(const Contents& contents); // leaves the rest of the cookie alone
-    static void SetParam(const Contents& contents, bool isEventScenarioCheck, bool clearScroll);
-    static void SetParamMainQuest(MainManager& mainManager, int questId, int chapter, bool clearScroll);
-    static void SetParamCharaQuest(MainManager& mainManager, int questId, int charaId, bool clearScroll);
-    static void SetParamEventQuest(
-        MainManager& mainManager, int questId, int eventId, bool isEventScenarioCheck, bool clearScroll);
-    static void SetParamItemQuest(MainManager& mainManager, int questId, int itemId, bool clearScroll);
-
     void Exit(PageParam param) override;
-    MainQuestData::QuestTypeID GetQuestType() const { return contents.typeId; }
+    QuestTypeID GetQuestType() const { return contents.typeId; }
 
     // What a tap on a row does (MainQuestListChoice.cpp).
     void OnClickNodeButton(int index);

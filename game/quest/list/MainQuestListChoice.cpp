@@ -8,7 +8,6 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/quest/ScenarioMessages.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/quest/confirm/MainQuestConfirm.h"
 #include "game/quest/list/CoopEntry.h"
 #include "game/quest/list/MainQuestDetailWindow.h"
@@ -19,10 +18,11 @@
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/lists/InfiniteContent.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 void MainQuestList::OnClickNodeButton(int index)
 {

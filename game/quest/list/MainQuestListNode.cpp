@@ -22,7 +22,7 @@ REGISTER(MainQuestListNode)
 
 namespace {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 std::string DateAndTime(int64_t unixTime)
 {

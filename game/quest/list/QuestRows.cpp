@@ -101,7 +101,7 @@ QuestRow UnionRow(const QuestListData& quest, QuestRows::Schedules schedules)
 
 const Quest* ProgressIn(const MainQuestData& progress, const QuestListData& quest, bool isHard)
 {
-    using enum MainQuestData::QuestTypeID;
+    using enum QuestTypeID;
     const auto list = quest.quest_type == QuestType::Character ? CharaQuest
         : quest.quest_type == QuestType::Event                 ? EventQuest
                                                                : MainQuest;

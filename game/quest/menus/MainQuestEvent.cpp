@@ -82,11 +82,6 @@ MainQuestData::Badge MainQuestEvent::Node::MissionStatus() const
     return eventData.hiddenStatus == ALL_CLEARED ? Clear : None;
 }
 
-void MainQuestEvent::SetParam(MainManager& mainManager, TypeID typeId)
-{
-    Main::EditCookie<Cookie>().typeId = typeId;
-}
-
 std::vector<Node> MainQuestEvent::NodesOf(const MainQuestData& progress, TypeID typeId)
 {
     std::vector<Node> nodes;

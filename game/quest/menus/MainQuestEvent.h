@@ -1,8 +1,9 @@
 // The page QuestEvent: the events of one category, as banners. Weekly ones that are closed today can be opened with
-// their key. `SetParam` chooses the category, and doesn't open the page.
+// their key.
 #pragma once
 
 #include "game/quest/QuestPage.h"
+#include "game/ui/page_inputs/QuestEventInput.h"
 
 namespace engine {
 class Text;
@@ -12,17 +13,9 @@ namespace game {
 
 class InfiniteContent;
 
-class MainQuestEvent : public QuestPage {
+class MainQuestEvent : public QuestPage, public QuestEventInput {
 public:
-    NESTED_ENUM(TypeID, EVENT, WEEK_EVENT, MATERIAL)
-
     static constexpr int WEEK_KEY_ID = 28;
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::QuestEvent;
-
-        TypeID typeId = TypeID::EVENT;
-    };
 
     struct Node {
         MainQuestData::Badge MissionStatus() const; // None, Clear or Complete
@@ -31,7 +24,6 @@ public:
         bool isLock = false;
     };
 
-    static void SetParam(MainManager& mainManager, TypeID typeId);
     static std::vector<Node> NodesOf(const MainQuestData& progress, TypeID typeId);
 
     void OnClickNodeButton(int nodeIndex);

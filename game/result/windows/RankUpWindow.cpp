@@ -4,8 +4,8 @@
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/UserExpData.h"
-#include "game/result/windows/OnTop.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/windows/OnTop.h"
 
 namespace game {
 

@@ -11,9 +11,9 @@
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/gacha/result/UnitIntroduce.h"
-#include "game/result/windows/OnTop.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/icons/ShowBadge.h"
+#include "game/ui/windows/OnTop.h"
 
 namespace game {
 namespace {

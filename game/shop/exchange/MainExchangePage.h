@@ -2,9 +2,9 @@
 // of that one. The page keeps its layer from visit to visit, and on a way back its tab too.
 #pragma once
 
-#include "game/shop/exchange/ExchangePageParam.h"
 #include "game/shop/exchange/ExchangeParams.h"
 #include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/page_inputs/ExchangePageParam.h"
 
 namespace game {
 

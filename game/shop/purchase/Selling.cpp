@@ -2,7 +2,6 @@
 
 #include "engine/io/Settings.h"
 #include "engine/scene/Template.h"
-#include "game/boot/AgreementViewWindow.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Texts.h"
@@ -13,6 +12,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/shop/PurchaseMessages.h"
 #include "game/ui/global/Tell.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 
 namespace game::Selling {
 namespace {

@@ -8,10 +8,10 @@
 #include "game/data/records/player/DegreeData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/model/CharaIconParam.h"
 #include "game/party/windows/PartySlot.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/icons/CharaIcon.h"
-#include "game/ui/icons/CharaIconParam.h"
 
 namespace game {
 

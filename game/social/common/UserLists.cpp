@@ -1,13 +1,13 @@
 #include "game/social/common/UserLists.h"
 
 #include "game/data/kinds/SubPage.h"
+#include "game/model/BasePageParam.h"
 #include "game/social/UserBanner.h"
-#include "game/social/UserProfileParam.h"
 #include "game/social/common/RecordList.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 #include "game/ui/sorting/ListSort.h"
 #include "game/ui/sorting/SocialSorts.h"
 

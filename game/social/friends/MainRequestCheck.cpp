@@ -2,6 +2,7 @@
 
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/FriendMessages.h"
 #include "game/social/common/Confirm.h"
@@ -10,7 +11,6 @@
 #include "game/social/common/Requests.h"
 #include "game/social/common/UserLists.h"
 #include "game/ui/frame/MainFooter.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/gauges/CountObject.h"

@@ -14,10 +14,7 @@
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/FriendMessages.h"
-#include "game/party/support/MainLendingChange.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/party/windows/PartySlot.h"
-#include "game/social/UserProfileParam.h"
 #include "game/social/common/Confirm.h"
 #include "game/social/common/PlayerPictures.h"
 #include "game/social/common/PlayerText.h"
@@ -31,6 +28,9 @@
 #include "game/ui/framework/PageJumps.h"
 #include "game/ui/global/Tell.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/LendingChangeInput.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 #include "game/ui/widgets/ToggleGroups.h"
 #include "game/units/detail/SummonDetailWindow.h"
 #include "game/units/detail/UnitDetailWindow.h"
@@ -244,7 +244,7 @@ void MainUserProfile::GoTo(SubPage id, FadeType fade)
 void MainUserProfile::OnClickLendIcon()
 {
     if (IsMySelf())
-        Main::SetCookie(MainLendingChange::Cookie{.lendId = lending->tabs->GetTrueNum()});
+        Main::SetCookie(LendingChangeInput::Cookie{.lendId = lending->tabs->GetTrueNum()});
     GoTo(SubPage::LendingChange, FadeType::Page);
 }
 

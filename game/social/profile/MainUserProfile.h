@@ -5,10 +5,10 @@
 #pragma once
 
 #include "game/data/kinds/SubPage.h"
+#include "game/model/BasePageParam.h"
 #include "game/model/FriendShip.h"
 #include "game/model/social/FriendNetParam.h"
 #include "game/net/messages/info/ProfileMessages.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/BasePageStagind.h"
 
 namespace engine {

@@ -10,11 +10,11 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/Summon.h"
 #include "game/party/windows/PartySlot.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
-#include "game/ui/icons/CharaIconParam.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "game/ui/widgets/ToggleGroups.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/data/kinds/EventNet.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/events/PowerRankingMessages.h"
 #include "game/social/common/RecordList.h"
@@ -9,7 +10,6 @@
 #include "game/social/ranking/MainBattlePowerRankingNode.h"
 #include "game/social/ranking/MainRankingWindow.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/global/Tell.h"

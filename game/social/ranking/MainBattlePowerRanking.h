@@ -4,9 +4,9 @@
 
 #include "game/data/kinds/SubPage.h"
 #include "game/model/social/RankingParams.h"
-#include "game/social/BattlePowerRankingPageParam.h"
 #include "game/social/common/PopUpPage.h"
 #include "game/ui/lists/SplitLoadScrollBase.h"
+#include "game/ui/page_inputs/BattlePowerRankingPageParam.h"
 
 namespace engine {
 class Text;

@@ -5,16 +5,16 @@
 #include "game/data/kinds/SubPage.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/BattlePowerRankData.h"
+#include "game/model/BasePageParam.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/events/PowerRankingMessages.h"
 #include "game/present/RewardDetail.h"
 #include "game/present/RewardIcon.h"
-#include "game/social/BattlePowerRankingPageParam.h"
 #include "game/social/ranking/MainBattlePowerRankingNode.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/page_inputs/BattlePowerRankingPageParam.h"
 
 namespace game {
 

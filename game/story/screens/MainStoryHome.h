@@ -6,25 +6,15 @@
 #pragma once
 
 #include "game/ui/framework/LoadingPage.h"
+#include "game/ui/page_inputs/StoryHomeInput.h"
 
 namespace game {
 
 class MovieManager;
 class StoryScrollView;
 
-class MainStoryHome : public LoadingPage {
+class MainStoryHome : public LoadingPage, public StoryHomeInput {
 public:
-    enum class Status { Home, Chapter, Section, Character, CharaSection, Movie, Event, EventSection };
-
-    struct Cookie {
-        static constexpr auto KEY = SubPage::StoryHome;
-
-        Status status = Status::Home;
-        std::string cover; // of a section view: the chapter's number, the character's key or the event's
-        int section = 0; // from 1: the one to open again after a story
-        bool backToStory = false;
-    };
-
     void Exit(PageParam param) override;
 
     void OnClickCover(std::string id);

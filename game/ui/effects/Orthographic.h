@@ -1,4 +1,4 @@
-// Components that answer to the shape of the screen.
+// Components that answer to the shape of the screen. Nothing in the game uses them yet.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,12 +1,12 @@
 #include "game/ui/frame/MainMenuWindow.h"
 
-#include "game/home/MainOptionWindow.h"
 #include "game/social/LinkCollectionWindow.h"
-#include "game/social/UserProfileParam.h"
 #include "game/sound/SoundManager.h"
-#include "game/story/screens/MainStoryHome.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/page_inputs/OptionHomeInput.h"
+#include "game/ui/page_inputs/StoryHomeInput.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 
 namespace game {
 
@@ -42,13 +42,13 @@ void MainMenuWindow::onClickProfileButton()
 
 void MainMenuWindow::onClickStoryButton()
 {
-    Main::SetCookie(MainStoryHome::Cookie{});
+    Main::SetCookie(StoryHomeInput::Cookie{});
     OnClickPage(SubPage::StoryHome);
 }
 
 void MainMenuWindow::onClickOptionButton()
 {
-    Main::SetCookie(MainOptionWindow::Cookie{});
+    Main::SetCookie(OptionHomeInput::Cookie{});
     OnClickPage(SubPage::OptionHome);
 }
 

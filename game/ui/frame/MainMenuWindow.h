@@ -2,7 +2,7 @@
 // after a jump it is only hidden, and serves again.
 #pragma once
 
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 #include "game/ui/framework/SharedObject.h"
 #include "game/ui/framework/UIWindowBase.h"
 

@@ -11,10 +11,10 @@
 #include "game/core/state/PlayerStatus.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Durations.h"
-#include "game/social/UserProfileParam.h"
 #include "game/sound/SoundManager.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 #include "game/ui/widgets/MyNumber.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #pragma once
 
 #include "engine/scene/Object.h"
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 #include <any>
 

@@ -196,11 +196,11 @@ void Main::DestroyPage(SubPage id)
 void Main::UpdateHistory(HistoryType historyType, bool clears)
 {
     if (clears)
-        Past().clear();
-    else if (historyType == HistoryType::Remove && !Past().empty())
-        Past().pop_back();
+        Past() = {};
+    else if (historyType == HistoryType::Remove)
+        Past().TakeLast();
     else if (historyType == HistoryType::Add && currentPageId != SubPage::Empty)
-        Past().push_back(currentPageId);
+        Past().Add(currentPageId);
 }
 
 TaskOf<Ref<BasePage>> Main::CoPreparePage(SubPage id)
@@ -264,22 +264,7 @@ void Main::CallFunction(std::any param)
 
 SubPage Main::GetBeforeHistory() const
 {
-    return Past().empty() ? SubPage::Empty : Past().back();
-}
-
-void Main::ClearHistory(SubPage id)
-{
-    CutHistoryAt(Past(), id);
-}
-
-void CutHistoryAt(Main::History& history, SubPage id)
-{
-    history.erase(std::ranges::find(history, id), history.end());
-}
-
-Main::History& Main::Past()
-{
-    return EditCookie<SavedHistory>().pages;
+    return IsSetPageBefore() ? GetHistory().back() : SubPage::Empty;
 }
 
 MainSceneData& Main::Cookie()

@@ -6,9 +6,10 @@
 // without a word. A page that cannot be made, or whose loading or leaving raises, ends in the error box and the title.
 #pragma once
 
+#include "game/model/BasePageParam.h"
 #include "game/model/MainSceneData.h"
-#include "game/ui/framework/BasePageParam.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/framework/PageHistory.h"
 #include "game/ui/framework/QuestStartData.h"
 
 namespace engine {
@@ -29,12 +30,6 @@ public:
     enum class HistoryType { None, Add, Remove };
     using History = std::vector<SubPage>; // oldest first
 
-    // It lives in this cookie, and so outlasts the scene.
-    struct SavedHistory {
-        static constexpr auto KEY = "MainPageHistory";
-        History pages;
-    };
-
     static constexpr auto GUERRILLA_BGM = "Guerrilla";
     static constexpr size_t CACHE_PAGE_COUNT = 4;
 
@@ -53,11 +48,11 @@ public:
     BasePage* GetCurrentPage() const; // or null
     void CallFunction(std::any param = {}); // on the page that is on the screen
 
-    const History& GetHistory() const { return Past(); }
-    bool IsSetPageBefore() const { return !Past().empty(); }
+    const History& GetHistory() const { return Past().pages; }
+    bool IsSetPageBefore() const { return !GetHistory().empty(); }
     SubPage GetBeforeHistory() const; // Empty without one
-    void AddHistory(SubPage id) { Past().push_back(id); }
-    void ClearHistory(SubPage id); // its first entry, and all later ones
+    void AddHistory(SubPage id) { Past().Add(id); }
+    void ClearHistory(SubPage id) { Past().CutAt(id); } // its first entry, and all later ones
 
     // What pages remember across changes of page and scene. MainSceneData.h tells how to declare a cookie.
     static MainSceneData& Cookie();
@@ -127,7 +122,7 @@ private:
         bool connectMypage;
     };
 
-    static History& Past();
+    static PageHistory& Past() { return EditCookie<PageHistory>(); }
 
     void Request(Change change, PageState pageState);
     Task CoChangePage(Change change);
@@ -142,6 +137,7 @@ private:
     void DressFrame(const MainConst& row);
     void EndChange();
 
+    void StopEntry();
     Task CoChangeScene(std::string sceneName, bool isTips);
     Task CoChangeSceneAdv(std::string scenarioKey, std::string returnSceneName, SubPage beginPage, bool isTips);
     void LeaveForBattleWithoutItemQuest();
@@ -169,8 +165,5 @@ private:
     DESCRIBE(Main, (Component), mainManager, bgManager, atlasAccessor, fadePage, pageLower, pageUpper, pageUpperShare,
         object3d, pageCamera)
 };
-
-// Takes the first entry of that page, and all later ones, out of a history.
-void CutHistoryAt(Main::History& history, SubPage id);
 
 } // namespace game

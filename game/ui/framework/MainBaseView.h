@@ -1,6 +1,6 @@
 // A view that a page opens and closes inside itself. On entry the page calls `Initialize`, waits for `IsInit`, and
 // calls `OnOpen`; on exit `OnClose` and `Uninitialize`, and waits for `IsUninit`. An override of a task awaits its
-// base.
+// base. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Object.h"

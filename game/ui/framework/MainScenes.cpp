@@ -5,6 +5,7 @@
 #include "game/core/tasks/Fade.h"
 #include "game/help/TipsView.h"
 #include "game/story/player/AdvPlayer.h"
+#include "game/ui/framework/BasePage.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
@@ -47,12 +48,20 @@ TaskOf<bool> Main::CoEndMain()
     co_await dark;
     if (isChange)
         EndChange();
+    StopEntry();
     try {
         co_await CoLeavePage(std::make_shared<BasePageParam>());
     } catch (...) {
         Log::CurrentException(); // the page goes with the scene all the same
     }
     co_return true;
+}
+
+// A page that still loads would say that it has come when it is already being left, and the scene would wait for ever.
+void Main::StopEntry()
+{
+    if (BasePage* page = GetCurrentPage(); page && page->state == BasePage::State::None)
+        page->StopTasks();
 }
 
 void Main::ChangeSceneBattle(const QuestStartData& startData)

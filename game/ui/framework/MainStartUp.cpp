@@ -7,7 +7,6 @@
 #include "game/core/state/PlayerStatus.h"
 #include "game/core/state/Share.h"
 #include "game/core/utils/Tutorial.h"
-#include "game/home/MainMypageHome.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/spending/CostManager.h"
@@ -20,6 +19,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Tap.h"
 #include "game/ui/icons/MainPoolManager.h"
+#include "game/ui/page_inputs/MypageHomeInput.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 
 namespace game {
@@ -81,7 +81,7 @@ Task Main::CoOpenFirstPage()
     const PageParam param = handOver.param;
     handOver.Clear();
     if (id == SubPage::MypageHome)
-        MainMypageHome::SetParam(*mainManager, MainMypageHome::Cookie().flags, false);
+        MypageHomeInput::SetParam(*mainManager, MypageHomeInput::Cookie().flags, false);
     const bool isInTutorial = Share::Get().param.tutorialId < TutorialStep::FINISHED;
     mainManager->header->SetTouchBlock(isInTutorial);
     mainManager->footer->SetTouchBlock(isInTutorial);

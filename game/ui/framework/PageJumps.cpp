@@ -4,21 +4,21 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/equipment/MainEquip.h"
-#include "game/gacha/page/MainGachaHome.h"
-#include "game/growth/evoltree/MainUnitSelect.h"
-#include "game/growth/training/MainEnhanceSelect.h"
-#include "game/labyrinth/corps/MainLabyrinthUnitEquip.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
-#include "game/quest/list/MainQuestList.h"
-#include "game/quest/menus/MainQuestEvent.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/EnhanceInputs.h"
+#include "game/ui/page_inputs/GachaHomeInput.h"
+#include "game/ui/page_inputs/LabyrinthUnitEquipInput.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
+#include "game/ui/page_inputs/QuestEventInput.h"
+#include "game/ui/page_inputs/QuestListInput.h"
+#include "game/ui/page_inputs/UnitEquipInput.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
 
 namespace game::Utils {
 namespace {
 
-using Trained = MainEnhanceConfirm::TypeID;
-using Training = MainEnhanceConfirm::ToggleID;
+using Trained = EnhanceConfirmInput::TypeID;
+using Training = EnhanceConfirmInput::ToggleID;
 
 // The change itself blocks touches. Blocking them here would last for ever if the change were dropped.
 void Jump(MainManager& manager, SubPage page, bool fades = false)
@@ -32,20 +32,20 @@ void JumpWithCookie(MainManager& manager, SubPage page, auto cookie, bool fades 
     Jump(manager, page, fades);
 }
 
-void ToEquipment(MainManager& manager, int64_t uniqueId, MainEquip::EquipType type, bool fades)
+void ToEquipment(MainManager& manager, int64_t uniqueId, UnitEquipInput::EquipType type, bool fades)
 {
-    JumpWithCookie(manager, SubPage::UnitEquip, MainEquip::Cookie{uniqueId, type}, fades);
+    JumpWithCookie(manager, SubPage::UnitEquip, UnitEquipInput::Cookie{uniqueId, type}, fades);
 }
 
-void ToLabyrinthEquipment(MainManager& manager, int64_t uniqueId, MainLabyrinthUnitEquip::EquipType type)
+void ToLabyrinthEquipment(MainManager& manager, int64_t uniqueId, LabyrinthUnitEquipInput::EquipType type)
 {
-    const MainLabyrinthUnitEquip::Cookie cookie{static_cast<int>(uniqueId), "bac_036_02", type};
+    const LabyrinthUnitEquipInput::Cookie cookie{static_cast<int>(uniqueId), "bac_036_02", type};
     JumpWithCookie(manager, SubPage::LabyrinthUnitEquip, cookie, true);
 }
 
-void ToTraining(MainManager& manager, MainEnhanceSelect::ToggleID tab, Training training)
+void ToTraining(MainManager& manager, EnhanceSelectInput::ToggleID tab, Training training)
 {
-    MainEnhanceSelect::SetParam(tab, training);
+    EnhanceSelectInput::SetParam(tab, training);
     Jump(manager, SubPage::EnhanceSelect);
 }
 
@@ -57,17 +57,17 @@ void ToMagicStone(MainManager& manager, int masterId)
 
 void ToUseOfItem(MainManager& manager, int masterId)
 {
-    using Tab = MainEnhanceSelect::ToggleID;
+    using Tab = EnhanceSelectInput::ToggleID;
     switch (const ItemUseType use = Tables().GetItemListDataTable().At(masterId).typeUse) {
     case ItemUseType::LIMIT_BREAK: return ToTraining(manager, Tab::Chara, Training::Limit);
     case ItemUseType::TECHNIC_RISE: return ToTraining(manager, Tab::Chara, Training::Technic);
     case ItemUseType::AROUSAL_RISE: return ToTraining(manager, Tab::Summon, Training::Lv);
     case ItemUseType::UNIT_EXP: return ToTraining(manager, Tab::Chara, Training::Lv);
     case ItemUseType::GACHA_TICKET:
-        return JumpWithCookie(manager, ItemParamExt::TransPage(use), MainGachaHome::Cookie{.itemId = masterId});
+        return JumpWithCookie(manager, ItemParamExt::TransPage(use), GachaHomeInput::Cookie{.itemId = masterId});
     case ItemUseType::MEDAL: return Jump(manager, ItemParamExt::TransPage(use));
     case ItemUseType::WEEK_QUEST_KEY:
-        MainQuestEvent::SetParam(manager, MainQuestEvent::TypeID::WEEK_EVENT);
+        QuestEventInput::SetParam(manager, QuestEventInput::TypeID::WEEK_EVENT);
         return Jump(manager, SubPage::QuestEvent);
     case ItemUseType::QUEST_KEY: return Jump(manager, SubPage::QuestHome);
     default: return;
@@ -79,13 +79,13 @@ void ToUseOfItem(MainManager& manager, int masterId)
 void TransPageByUnitDetail(MainManager& manager, int64_t uniqueId, UnitDetailTransition type, bool isAutoFade)
 {
     using enum UnitDetailTransition;
-    using LabyrinthSlot = MainLabyrinthUnitEquip::EquipType;
+    using LabyrinthSlot = LabyrinthUnitEquipInput::EquipType;
     switch (type) {
-    case WEAPON: return ToEquipment(manager, uniqueId, MainEquip::EquipType::WEAPON, isAutoFade);
-    case ACCESSORY: return ToEquipment(manager, uniqueId, MainEquip::EquipType::ACCESSORY, isAutoFade);
-    case EVOLTREE: MainUnitSelect::SetChara(uniqueId); return Jump(manager, SubPage::EvolTree, true);
+    case WEAPON: return ToEquipment(manager, uniqueId, UnitEquipInput::EquipType::WEAPON, isAutoFade);
+    case ACCESSORY: return ToEquipment(manager, uniqueId, UnitEquipInput::EquipType::ACCESSORY, isAutoFade);
+    case EVOLTREE: UnitSelectInput::SetChara(uniqueId); return Jump(manager, SubPage::EvolTree, true);
     case TRAINING:
-        MainEnhanceConfirm::SetParam(Trained::Chara, Training::Lv, uniqueId, 0);
+        EnhanceConfirmInput::SetParam(Trained::Chara, Training::Lv, uniqueId, 0);
         return Jump(manager, SubPage::EnhanceConfirm, isAutoFade);
     case LABYRINTH_WEAPON: return ToLabyrinthEquipment(manager, uniqueId, LabyrinthSlot::Weapon);
     case LABYRINTH_ACCESSORY: return ToLabyrinthEquipment(manager, uniqueId, LabyrinthSlot::Accessory);
@@ -97,7 +97,7 @@ void TransPageBySummonDetail(MainManager& manager, int masterId, SummonDetailTra
 {
     if (type != SummonDetailTransition::TRAINING)
         return;
-    MainEnhanceConfirm::SetParam(Trained::Summon, Training::Lv, 0, masterId);
+    EnhanceConfirmInput::SetParam(Trained::Summon, Training::Lv, 0, masterId);
     Jump(manager, SubPage::EnhanceConfirm, isFade);
 }
 
@@ -106,7 +106,7 @@ void TransPageByItemDetail(MainManager& manager, int masterId, ItemDetailType ty
     if (type == ItemDetailType::MAGIC_STONE) {
         ToMagicStone(manager, masterId);
     } else if (type == ItemDetailType::MATERIAL) {
-        MainQuestList::SetParamItemQuest(manager, 0, masterId, true);
+        QuestListInput::SetParamItemQuest(manager, 0, masterId, true);
         Jump(manager, SubPage::QuestList, true);
     } else if (type == ItemDetailType::ITEM) {
         ToUseOfItem(manager, masterId);

@@ -7,18 +7,19 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
-#include "game/quest/list/MainQuestList.h"
+#include "game/quest/data/MainQuestData.h"
 #include "game/ui/framework/Main.h"
+#include "game/ui/page_inputs/MainEvent.h"
+#include "game/ui/page_inputs/QuestListInput.h"
 
 namespace game {
 namespace {
 
-using enum MainQuestData::QuestTypeID;
+using enum QuestTypeID;
 
 struct Destination {
     SubPage page = SubPage::MypageHome;
-    MainQuestList::Contents list; // with the page QuestList
+    QuestListInput::Contents list; // with the page QuestList
 };
 
 const QuestListData& Quest(int questId)
@@ -26,7 +27,7 @@ const QuestListData& Quest(int questId)
     return Tables().GetQuestListDataTable().At(questId);
 }
 
-Destination ToList(MainQuestList::Contents list)
+Destination ToList(QuestListInput::Contents list)
 {
     return {SubPage::QuestList, list};
 }
@@ -70,7 +71,7 @@ bool EndsChapter(int questId, int questItemId, bool isCleared, bool isHard)
 SubPage Prepare(const Destination& destination)
 {
     if (destination.page == SubPage::QuestList)
-        MainQuestList::SetParam(destination.list);
+        QuestListInput::SetParam(destination.list);
     return destination.page;
 }
 
@@ -87,7 +88,7 @@ SubPage GetPageFromBattle(int questId, int questItemId, bool isCleared, bool isH
 {
     if (!EndsChapter(questId, questItemId, isCleared, isHard))
         return Prepare(WhereItWasPicked(questId, questItemId));
-    CutHistoryAt(Main::EditCookie<Main::SavedHistory>().pages, SubPage::QuestChapter);
+    Main::EditCookie<PageHistory>().CutAt(SubPage::QuestChapter);
     return SubPage::QuestChapter;
 }
 
@@ -104,7 +105,7 @@ SubPage GetPageFromResult(MainManager& mainManager, int questId, int questItemId
     const bool isItemQuest = questItemId != 0;
     if (!isItemQuest && Quest(questId).quest_type == QuestType::Raid)
         mainManager.main->ClearHistory(SubPage::QuestList);
-    MainQuestList::SetParam(destination.list, false, !isItemQuest && !isCleared);
+    QuestListInput::SetParam(destination.list, false, !isItemQuest && !isCleared);
     return SubPage::QuestList;
 }
 

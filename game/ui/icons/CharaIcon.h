@@ -6,7 +6,7 @@
 //     icon.ChangeUPUIUnit(UnitSortStatus::LV);
 #pragma once
 
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 #include "game/ui/icons/IconBase.h"
 #include "game/ui/sorting/UnitSortStatus.h"
 

@@ -1,5 +1,5 @@
 // For a row of a list that pages through a unit's status, equipment and skills: shows the one panel that belongs to the
-// index which the row has when it starts.
+// index which the row has when it starts. Nothing in the game uses it yet.
 #pragma once
 
 #include "engine/scene/Component.h"

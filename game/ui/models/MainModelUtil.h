@@ -1,4 +1,5 @@
-// Gives a model one of several looks, by quality level. Each piece keeps its own picture.
+// Gives a model one of several looks, by quality level. Each piece keeps its own picture. Nothing in the game uses it
+// yet.
 #pragma once
 
 #include "engine/scene/Component.h"

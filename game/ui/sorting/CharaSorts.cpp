@@ -1,6 +1,6 @@
 #include "game/ui/sorting/CharaSorts.h"
 
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 
 namespace game {
 

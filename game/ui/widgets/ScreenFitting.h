@@ -1,4 +1,4 @@
-// Components that adapt something to the device's screen, once.
+// Components that adapt something to the device's screen, once. Nothing in the game uses them yet.
 #pragma once
 
 #include "engine/scene/Component.h"

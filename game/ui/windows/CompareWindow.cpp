@@ -111,7 +111,7 @@ void CompareWindow::PresetOpenBuyItem(const LimitedShopInfo& product, int num, O
         std::move(onClose));
 }
 
-void CompareWindow::PresetOpenBuyGoldItem(const MainShopContensScroll::ShopGoldContentInfo& product, OnClose onClose)
+void CompareWindow::PresetOpenBuyGoldItem(const ShopGoldContentInfo& product, OnClose onClose)
 {
     OpenPurchase({BuyCategory::GOLD, product.name, product.price, product.stockNum, product.totalStockNum}, 1,
         std::move(onClose));

@@ -2,8 +2,8 @@
 // a count to choose. It spends nothing and changes nothing; being short of diamonds only changes what its button says.
 #pragma once
 
-#include "game/shop/LimitedShopInfo.h"
-#include "game/shop/MainShopContensScroll.h"
+#include "game/model/LimitedShopInfo.h"
+#include "game/model/ShopGoldContentInfo.h"
 #include "game/ui/framework/UIWindowBase.h"
 
 namespace engine {
@@ -49,7 +49,7 @@ public:
     // `num` is the count to begin with.
     void PresetOpenBuyCompensationItem(const LimitedShopInfo& product, int num, OnClose onClose);
     void PresetOpenBuyItem(const LimitedShopInfo& product, int num, OnClose onClose);
-    void PresetOpenBuyGoldItem(const MainShopContensScroll::ShopGoldContentInfo& product, OnClose onClose);
+    void PresetOpenBuyGoldItem(const ShopGoldContentInfo& product, OnClose onClose);
 
     void OnClickClose() override { OnButton(0); }
 

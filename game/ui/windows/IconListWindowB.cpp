@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 #include "game/ui/icons/EquipIconParam.h"
 
 namespace game {

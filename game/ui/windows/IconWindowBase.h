@@ -4,8 +4,8 @@
 // borrowed anew at the next opening.
 #pragma once
 
+#include "game/model/IconParam.h"
 #include "game/ui/framework/UIWindowBase.h"
-#include "game/ui/icons/IconParam.h"
 
 namespace engine {
 class Text;

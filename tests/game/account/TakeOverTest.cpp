@@ -3,9 +3,9 @@
 #include "engine/device/Device.h"
 #include "engine/format/Url.h"
 #include "engine/io/Files.h"
-#include "game/account/takeover/TakeOverTexts.h"
 #include "game/core/state/SaveLogin.h"
 #include "game/ui/widgets/ButtonEx.h"
+#include "game/ui/windows/TakeOverTexts.h"
 #include "tests/support/Road.h"
 
 namespace game {

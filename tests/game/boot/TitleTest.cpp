@@ -4,7 +4,6 @@
 #include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
-#include "game/boot/AgreementViewWindow.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
@@ -20,6 +19,7 @@
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 #include "server/player/Player.h"
 
 namespace game {

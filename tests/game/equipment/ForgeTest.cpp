@@ -6,7 +6,7 @@
 #include "game/equipment/forge/MainPowerUpEquipConfirm.h"
 #include "game/equipment/forge/Needs.h"
 #include "game/equipment/forge/PowerUpEquipResult.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/game/inventory/BelongingsFixture.h"
 #include "tests/support/Grids.h"

@@ -5,6 +5,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/growth/evoltree/EvolTreeAtlasAccessor.h"
+#include "game/growth/evoltree/MainEvolTree.h"
 #include "game/growth/evoltree/MainEvolTreeMap.h"
 #include "game/growth/evoltree/MainUnitSelect.h"
 #include "game/help/HelpWindow.h"
@@ -217,6 +218,22 @@ TEST_F(TreePage, TheTutorialsPointerLeadsThroughTheFirstMapAndHome)
     EXPECT_EQ(taps, 6);
     EXPECT_EQ(Model().GetStockUnitInfo(Main::GetCookie<MainUnitSelect::Cookie>()->uniqueId)->evoltree->lv, 2);
     EXPECT_TRUE(server.Requests("/evoltree/set").empty() && server.Requests("/evoltree/setAll").empty());
+}
+
+TEST_F(TreePage, TheWayBackFromASecondUnitsTreeLeadsToTheFirst)
+{
+    constexpr int LIZA = 6;
+    OpenTree(1, {});
+    Open(BLANK_PAGE);
+    MainUnitSelect::SetChara(LIZA);
+    Open(SubPage::EvolTree);
+    EXPECT_EQ(Page<MainEvolTree>().unit->uniqueId, LIZA);
+    for (const SubPage next : {BLANK_PAGE, SubPage::EvolTree}) {
+        TapNamed("Back");
+        Settle();
+        ASSERT_EQ(Pages().GetCurrentPageId(), next);
+    }
+    EXPECT_EQ(Page<MainEvolTree>().unit->uniqueId, ALEX);
 }
 
 TEST_F(TreePage, EveryKindOfIconHasAPicture)

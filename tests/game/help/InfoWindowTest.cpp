@@ -4,7 +4,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/WebPanel.h"
 #include "game/core/state/Param.h"
-#include "game/events/MainEvent.h"
 #include "game/help/notices/InfoElectionWindow.h"
 #include "game/help/notices/InfoListArea.h"
 #include "game/help/notices/InfoScrollBannerArea.h"
@@ -13,6 +12,7 @@
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/lists/SnapScrollRectEx.h"
+#include "game/ui/page_inputs/MainEvent.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 

@@ -3,11 +3,11 @@
 #include "game/data/records/goods/ItemListData.h"
 #include "game/data/records/player/AchievementData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/model/CharaIconParam.h"
 #include "game/model/present/AchievementEntries.h"
 #include "game/model/present/AchievementParam.h"
 #include "game/model/present/ReceiveBaseParam.h"
 #include "game/model/result/BootyParam.h"
-#include "game/ui/icons/CharaIconParam.h"
 #include "game/ui/icons/ItemIconParam.h"
 #include "tests/support/Game.h"
 

@@ -8,12 +8,12 @@
 #include "game/model/OtherUnitInfo.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/party/LocalParty.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/party/windows/PartyRestriction.h"
 #include "game/party/windows/PartySlot.h"
 #include "game/party/windows/SimplePartyWindow.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 #include "tests/support/MainScene.h"
 
 namespace game {

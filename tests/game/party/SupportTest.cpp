@@ -5,8 +5,8 @@
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/party/support/MainLendingChange.h"
 #include "game/party/support/MainSupportSummonSelectNode.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/ui/icons/CharaIcon.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/UnionRooms.h"
@@ -132,14 +132,19 @@ TEST_F(SupportPage, TheFilterGoesRoundAndIsSaved)
     EXPECT_THAT(Lenders(), ElementsAre(3, 1, 5, 7));
 }
 
-TEST_F(SupportPage, GoingBackFromAJoinedRoomLeavesIt)
+TEST_F(SupportPage, GoingBackFromAJoinedRoomLeavesItAlsoAtMidnight)
 {
-    Choose(SupportType::UNION);
-    server.ForgetRequests();
-    Press("Back");
-    EXPECT_THAT(server.Paths(), testing::IsSupersetOf({"/room/setSupport", "/room/leave"}));
-    EXPECT_EQ(SupportSummonSelectCookie::Get().uSessionId, 0);
-    EXPECT_FALSE(MainUnion::Get(Pages()).IsCalledStatusAPI());
+    for (const bool isNewDay : {false, true}) {
+        SCOPED_TRACE(isNewDay);
+        Choose(SupportType::UNION);
+        server.ForgetRequests();
+        if (isNewDay)
+            server.StartNewDay();
+        Press("Back");
+        EXPECT_THAT(server.Paths(), testing::IsSupersetOf({"/room/setSupport", "/room/leave"}));
+        EXPECT_EQ(SupportSummonSelectCookie::Get().uSessionId, 0);
+        EXPECT_FALSE(MainUnion::Get(Pages()).IsCalledStatusAPI());
+    }
 }
 
 TEST_F(SupportPage, ARoomThatIsGoneLeadsToTheUnionTop)

@@ -5,12 +5,12 @@
 #include "game/core/state/Save.h"
 #include "game/data/records/events/EventRewardData.h"
 #include "game/model/labyrinth/LabyrinthNet.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/result/ResultBase.h"
 #include "game/result/contents/ResultBattlePoint.h"
 #include "game/result/contents/ResultExpeditionInfo.h"
 #include "game/result/contents/ResultLabyrinthDropWindow.h"
 #include "game/result/windows/RareDropStaging.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 #include "server/player/Player.h"
 #include "tests/support/Books.h"
 #include "tests/support/MainScene.h"
@@ -245,6 +245,17 @@ TEST_F(QuestResultTest, TheRankUpTellsTheApOfEveryRankGainedAndGoldStopsAtItsLim
     PlayUntil("ObjOK", false);
     EXPECT_EQ(TextOf("TextHaveGold"), "999,999,999");
     EXPECT_EQ(TextOf("TextRank"), "4");
+}
+
+TEST_F(QuestResultTest, TheWayOnFetchesWhatHeaderAndFooterShow)
+{
+    LeavePlainResult();
+    Begin();
+    TapThroughResult(*this);
+    server.ForgetRequests();
+    TapNamed("ObjOK");
+    StepUntil([] { return Pages().GetCurrentPageId() == SubPage::QuestList && !Pages().IsMoving(); });
+    EXPECT_THAT(server.Requests("/main/getFrameInfo"), SizeIs(1));
 }
 
 TEST_F(QuestResultTest, ThePointsStillNeededAreAWholeNumber)

@@ -1,5 +1,8 @@
 #include "engine/animation/Animator.h"
+#include "game/ui/framework/Main.h"
 #include "game/ui/icons/CharaIcon.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
+#include "game/ui/sorting/PageSort.h"
 #include "game/units/detail/UnitDetailWindow.h"
 #include "tests/game/inventory/BelongingsFixture.h"
 #include "tests/support/Grids.h"
@@ -46,6 +49,28 @@ TEST_F(UnitPages, ThePresentPartnerAndACancelledChoiceSendNothing)
     TapCell(*this, 1);
     Press("キャンセル");
     EXPECT_THAT(server.Requests("/unit/setPartner"), testing::IsEmpty());
+}
+
+TEST_F(UnitPages, ANewOrderStartsThePickerOfTreesAtItsTopAndLeavesThePartnersWhereTheyAre)
+{
+    for (int64_t id = 1000; id < 1100; ++id) {
+        StockUnitInfo& unit = Model().stockUnitInfoList.FindOrAdd(id);
+        unit = *Model().GetStockUnitInfo(ALEX);
+        unit.uniqueId = id;
+    }
+    Main::SetCookie(UnitSelectInput::Cookie{SubPage::EvolTree});
+    for (const auto& [page, starts] : {std::pair{SubPage::UnitSelect, true}, {SubPage::PartnerSelect, false}}) {
+        Open(page);
+        const IconGrid& grid = *Page().Host().FindBelow<IconGrid>();
+        Drag(grid.Host(), {0, 200});
+        Settle();
+        const float position = grid.GetScrollPosition();
+        ASSERT_GT(position, 100) << NameOf(page);
+
+        Tap(Page().Host().FindBelow<PageSort>()->At("SortButton/Button"));
+        Press("OK");
+        EXPECT_EQ(grid.GetScrollPosition(), starts ? 0 : position) << NameOf(page);
+    }
 }
 
 TEST_F(UnitPages, TheBookLocksWhatWasNeverOwned)

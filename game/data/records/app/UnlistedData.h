@@ -1,4 +1,5 @@
-// Row classes that no file of the catalogue fills, and the description of a spreadsheet's conversion.
+// Row classes that no file of the catalogue fills, and the description of a spreadsheet's conversion. Nothing in the
+// game uses them yet.
 #pragma once
 
 #include "game/data/kinds/RarityParam.h"

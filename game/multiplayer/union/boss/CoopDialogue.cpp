@@ -2,12 +2,12 @@
 
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/multiplayer/union/boss/CoopSelectWindows.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/MainShareManager.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game {
 namespace {

@@ -3,10 +3,10 @@
 #include "game/core/rules/Levels.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/multiplayer/union/model/UnionTexts.h"
-#include "game/party/support/SupportSummonSelectCookie.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/global/Tell.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 namespace game::RoomEntry {
 namespace {

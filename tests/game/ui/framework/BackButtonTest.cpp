@@ -27,6 +27,17 @@ TEST_F(BackButton, LeadsBackAndAtLastHome)
     StepUntil([] { return Pages().GetCurrentPageId() == SubPage::MypageHome; });
 }
 
+TEST_F(BackButton, LeavesTheHelpByTheWayThePlayerCame)
+{
+    Open(SubPage::HelpHome);
+    Open(SubPage::HelpAgreement);
+    for (const SubPage next : {SubPage::HelpHome, firstPage}) {
+        TapNamed("Back");
+        Settle();
+        EXPECT_EQ(Pages().GetCurrentPageId(), next);
+    }
+}
+
 Task CoShowGains(Signal<> closed)
 {
     co_await closed;

@@ -6,6 +6,9 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/MainEvent.h"
+#include "game/ui/page_inputs/QuestListInput.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
 namespace game {
@@ -55,6 +58,37 @@ TEST_F(LeavingMain, TheWayBackAndTheCookiesOutlastABattle)
     EXPECT_THAT(Pages().GetHistory(), ElementsAre(QuestHome, QuestList));
     EXPECT_EQ(Main::EditCookie<Number>().value, 7);
     EXPECT_ANY_THROW(Main::SetCookie(Words{"in its place"}));
+}
+
+TEST_F(LeavingMain, TheWayBackLeadsToTheEventsListsAndUnitsThatWereLeftAlsoAfterABattle)
+{
+    const auto present = [](SubPage page) {
+        return page == EventHome ? Main::EditCookie<MainEvent>().Id
+            : page == QuestList  ? QuestListInput::GetCookie().contents.itemId
+                                 : static_cast<int>(Main::EditCookie<UnitSelectInput::Cookie>().uniqueId);
+    };
+    std::vector<std::pair<SubPage, int>> visits;
+    for (const int id : {1, 2, 3}) {
+        MainEvent::Store(id);
+        Open(EventHome);
+        QuestListInput::SetParamItemQuest(Hub(), 0, id, true);
+        Open(QuestList);
+        UnitSelectInput::SetChara(id);
+        Open(EvolTree);
+        visits.insert(visits.end(), {{EventHome, id}, {QuestList, id}, {EvolTree, id}});
+    }
+    visits.pop_back(); // the page on the screen is no step of the way back
+    Pages().ChangeSceneBattle({.questId = 2});
+    Reaches("Battle");
+    EnterMain(QuestResult);
+
+    std::ranges::reverse(visits);
+    for (const auto& [page, id] : visits) {
+        Pages().SetPageBefore();
+        Settle();
+        EXPECT_EQ(Current(), page);
+        EXPECT_EQ(present(page), id) << NameOf(page);
+    }
 }
 
 TEST_F(LeavingMain, WorksAtAnyMomentOfAChangeOfPageAndLeavesEachPageOnce)

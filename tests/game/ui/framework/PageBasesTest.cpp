@@ -1,5 +1,6 @@
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Group.h"
-#include "game/ui/framework/BasePageStagind.h"
+#include "game/ui/framework/LoadingPage.h"
 #include "game/ui/framework/MainBaseView.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/global/TouchBlock.h"
@@ -33,6 +34,12 @@ public:
     DESCRIBE(SlidingPage, (BasePageStagind), waits, background)
 };
 REGISTER(SlidingPage)
+
+class SlowPage : public LoadingPage {
+    Task CoLoad(PageParam param) override { co_await Seconds(0.6); }
+    DESCRIBE(SlowPage, (LoadingPage))
+};
+REGISTER(SlowPage)
 
 class StagedPages : public SpyPages {
 protected:
@@ -75,6 +82,19 @@ TEST_F(StagedPages, ComeBackFromTheCacheToWhereTheyStood)
     EXPECT_EQ(page->At<Group>().alpha, 1);
     EXPECT_TRUE(CanTap(page->At("Back")));
     EXPECT_TRUE(upper->IsShown());
+}
+
+TEST_F(StagedPages, MayStillBeLoadingWhenTheSceneIsLeft)
+{
+    ReplacePage(SubPage::StoryHome, R"(<SlowPage name="Slow" from="ui/Page"/>)");
+    for (int frames = 0; frames < 24; frames += 2) {
+        SCOPED_TRACE(frames);
+        Pages().SetPage(SubPage::StoryHome);
+        Step(frames);
+        Pages().ChangeScene("Title", false);
+        ASSERT_TRUE(StepUntil([] { return Scenes::ActiveName() == "Title"; }, 10));
+        EnterMain();
+    }
 }
 
 TEST_F(Stage, AViewOpenedAtOnceStaysOpenAndClosesToItsTop)

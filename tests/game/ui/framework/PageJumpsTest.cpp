@@ -2,13 +2,13 @@
 
 #include "game/core/state/Param.h"
 #include "game/data/records/goods/ItemListData.h"
-#include "game/equipment/MainEquip.h"
-#include "game/gacha/page/MainGachaHome.h"
-#include "game/growth/evoltree/MainUnitSelect.h"
-#include "game/growth/training/MainEnhanceSelect.h"
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
-#include "game/quest/list/MainQuestList.h"
 #include "game/ui/global/TouchBlock.h"
+#include "game/ui/page_inputs/EnhanceInputs.h"
+#include "game/ui/page_inputs/GachaHomeInput.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
+#include "game/ui/page_inputs/QuestListInput.h"
+#include "game/ui/page_inputs/UnitEquipInput.h"
+#include "game/ui/page_inputs/UnitSelectInput.h"
 #include "tests/game/ui/framework/SpyPages.h"
 
 namespace game {
@@ -51,13 +51,13 @@ TEST_F(PageJumps, LeadFromAUnitOrSummonToItsPages)
         Utils::TransPageByUnitDetail(Hub(), 17, type);
         EXPECT_EQ(Arrival(), std::pair(page, fade));
     }
-    EXPECT_EQ(CookieOf<MainEquip::Cookie>(UnitEquip).typeEquip, MainEquip::EquipType::ACCESSORY);
-    EXPECT_EQ(CookieOf<MainUnitSelect::Cookie>(UnitSelect).uniqueId, 17);
+    EXPECT_EQ(CookieOf<UnitEquipInput::Cookie>(UnitEquip).typeEquip, UnitEquipInput::EquipType::ACCESSORY);
+    EXPECT_EQ(CookieOf<UnitSelectInput::Cookie>(UnitSelect).uniqueId, 17);
 
     Utils::TransPageBySummonDetail(Hub(), 3, SummonDetailTransition::TRAINING, true);
     EXPECT_EQ(Arrival(), std::pair(EnhanceConfirm, FadeType::Page));
-    EXPECT_EQ(CookieOf<MainEnhanceConfirm::Cookie>(EnhanceConfirm).masterId, 3);
-    EXPECT_EQ(CookieOf<MainEnhanceSelect::Cookie>(EnhanceSelect).toggleId, MainEnhanceSelect::ToggleID::Summon);
+    EXPECT_EQ(CookieOf<EnhanceConfirmInput::Cookie>(EnhanceConfirm).masterId, 3);
+    EXPECT_EQ(CookieOf<EnhanceSelectInput::Cookie>(EnhanceSelect).toggleId, EnhanceSelectInput::ToggleID::Summon);
 }
 
 TEST_F(PageJumps, LeadFromGoodsToWhereTheyAreUsedOrFound)
@@ -70,13 +70,13 @@ TEST_F(PageJumps, LeadFromGoodsToWhereTheyAreUsedOrFound)
         Utils::TransPageByItemDetail(Hub(), 20, ItemDetailType::ITEM);
         EXPECT_EQ(Arrival().first, page);
     }
-    EXPECT_EQ(CookieOf<MainGachaHome::Cookie>(GachaHome).itemId, 20);
+    EXPECT_EQ(CookieOf<GachaHomeInput::Cookie>(GachaHome).itemId, 20);
     EXPECT_EQ(
-        CookieOf<MainEnhanceSelect::Cookie>(EnhanceSelect).confirmToggleId, MainEnhanceConfirm::ToggleID::Technic);
+        CookieOf<EnhanceSelectInput::Cookie>(EnhanceSelect).confirmToggleId, EnhanceConfirmInput::ToggleID::Technic);
 
     Utils::TransPageByItemDetail(Hub(), 710, ItemDetailType::MATERIAL);
     EXPECT_EQ(Arrival(), std::pair(QuestList, FadeType::Page));
-    EXPECT_EQ(MainQuestList::GetCookie().contents.itemId, 710);
+    EXPECT_EQ(QuestListInput::GetCookie().contents.itemId, 710);
 
     using Stone = Labyrinth::LabyrinthMagicStoneInfo;
     Model().labyrinthInfo.magicStoneInfoList = {std::make_shared<Stone>(Stone{.masterId = 1, .level = 2})};

@@ -5,8 +5,8 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/quests/QuestListData.h"
-#include "game/events/MainEvent.h"
 #include "game/quest/list/MainQuestList.h"
+#include "game/ui/page_inputs/MainEvent.h"
 #include "tests/support/MainScene.h"
 
 namespace game {
@@ -86,11 +86,11 @@ TEST_F(ReturnPages, AMaterialsListComesFirstExceptOnGivingUpASharedBattle)
 TEST_F(ReturnPages, TheFirstGoAtAChaptersLastQuestLeadsToTheChapters)
 {
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, false), QuestChapter);
-    Main::SetCookie(Main::SavedHistory{{QuestHome, QuestChapter, QuestList}});
+    Main::SetCookie(PageHistory{{QuestHome, QuestChapter, QuestList}});
     EXPECT_EQ(GetPageFromBattle(LAST, 0, true, false), QuestList);
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, true), QuestList);
     EXPECT_EQ(GetPageFromBattle(LAST, 0, false, false), QuestChapter);
-    EXPECT_THAT(Main::GetCookie<Main::SavedHistory>()->pages, ElementsAre(QuestHome));
+    EXPECT_THAT(Main::GetCookie<PageHistory>()->pages, ElementsAre(QuestHome));
 }
 
 TEST_F(ReturnPages, AResultCutsTheHistoryAndScrollsBackAfterAFirstWin)

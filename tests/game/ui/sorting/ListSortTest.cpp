@@ -1,6 +1,6 @@
 #include "game/ui/sorting/ListSort.h"
 
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 // Opens the exchange page straight at one exchange, if that is running. Its back button then leaves the page.
 #pragma once
 
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/account/takeover/TakeOverTexts.h"
+#include "game/ui/windows/TakeOverTexts.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/labyrinth/magic_stones/MagicStoneEnhanceParam.h"
+#include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
 
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"

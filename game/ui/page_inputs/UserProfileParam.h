@@ -1,7 +1,7 @@
 // Whose profile the profile page is to show.
 #pragma once
 
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // Which of the battle power rankings their page opens on.
 #pragma once
 
-#include "game/ui/framework/BasePageParam.h"
+#include "game/model/BasePageParam.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/social/UserProfileParam.h"
+#include "game/ui/page_inputs/UserProfileParam.h"
 
 #include "game/ui/framework/Main.h"
 

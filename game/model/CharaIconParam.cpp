@@ -1,4 +1,4 @@
-#include "game/ui/icons/CharaIconParam.h"
+#include "game/model/CharaIconParam.h"
 
 #include "game/core/rules/UnitParameters.h"
 #include "game/core/utils/SafeCast.h"

@@ -4,7 +4,7 @@
 #include "game/data/kinds/ElementParam.h"
 #include "game/data/kinds/RarityParam.h"
 #include "game/data/kinds/UnitParam.h"
-#include "game/ui/icons/IconParam.h"
+#include "game/model/IconParam.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/events/MainEvent.h"
+#include "game/ui/page_inputs/MainEvent.h"
 
 #include "game/data/master/CSVAccessor.h"
 #include "game/ui/framework/Main.h"

@@ -1,4 +1,4 @@
-#include "game/party/support/SupportSummonSelectCookie.h"
+#include "game/ui/page_inputs/SupportSummonSelectCookie.h"
 
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"

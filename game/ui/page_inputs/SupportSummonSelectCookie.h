@@ -4,8 +4,8 @@
 //     main.SetPage(SubPage::SupportSummonSelect);
 #pragma once
 
+#include "game/model/BasePageParam.h"
 #include "game/model/SupportList.h"
-#include "game/ui/framework/BasePageParam.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/boot/AgreementViewWindow.h"
+#include "game/ui/windows/AgreementViewWindow.h"
 
 #include "engine/controls/ScrollView.h"
 #include "engine/device/Device.h"

@@ -1,4 +1,4 @@
-#include "game/boot/TutorialMissionPopUp.h"
+#include "game/home/TutorialMissionPopUp.h"
 
 #include "engine/animation/Tween.h"
 #include "engine/format/Format.h"
