@@ -53,12 +53,6 @@ bool IsEquipmentFull()
     return Share::Get().param.StockEquipListCount() >= Share::Get().param.stockEquipMax;
 }
 
-void SetDiamonds(int paid, int free)
-{
-    User().payDiamond = paid;
-    User().freeDiamond = free;
-}
-
 bool IsGranted(const StaminaReply& reply)
 {
     return reply.subResult == SubResult::SUCCESS || reply.subResult == SubResult::ALREADY_EXECUTED;
@@ -242,7 +236,7 @@ Task CostManager::CoBuyAp()
         co_return;
     }
     Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
-    SetDiamonds(reply->payDiamond, reply->freeDiamond);
+    User().SetDiamonds(reply->payDiamond, reply->freeDiamond);
     co_await CoTellRecovery();
 }
 
@@ -271,7 +265,7 @@ TaskOf<bool> CostManager::CoExpand()
     switch (reply->subResult) {
     case SubResult::SUCCESS:
         Share::Get().param.stockEquipMax = reply->stockEquipMax;
-        SetDiamonds(reply->diamond, reply->freeDiamond);
+        User().SetDiamonds(reply->diamond, reply->freeDiamond);
         co_await Tell(
             fmt::format("装備品所持枠の最大数が\n<color=#00911f>{0}</color>になりました", reply->stockEquipMax));
         co_return true;
@@ -328,7 +322,7 @@ Task CostManager::ConnectServerBuyItem(int id, std::string name, int num)
     request.id = id;
     request.num = num;
     const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
-    SetDiamonds(reply->CompensationDiamondNum, reply->freeDiamondNum);
+    User().SetDiamonds(reply->CompensationDiamondNum, reply->freeDiamondNum);
     User().SetGold(reply->goldNum);
     co_await Tell(fmt::format("{0}\nを購入しました\nプレゼントボックスをご確認ください", name));
 }

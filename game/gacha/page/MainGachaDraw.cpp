@@ -51,7 +51,7 @@ bool LetsChoose(int ticketId)
 void MainGachaHome::OnClick_DiamondGacha(const GachaHeldParam& gacha, LotteryType type)
 {
     PlaySound("OK2");
-    RunErrand(CoOffer(GachaTerms::OfButton(gacha, type, offers, purse)));
+    RunErrand(CoOffer(GachaTerms::OfButton(gacha, type, offers)));
 }
 
 void MainGachaHome::OnClick_TicketGacha(int ticketId)
@@ -111,7 +111,7 @@ Task MainGachaHome::CoChooseGacha(int ticketId)
 
 TaskOf<bool> MainGachaHome::CoConfirm(GachaTerms terms)
 {
-    const bool agrees = co_await checkWindow->Ask(terms, purse, offers.TicketStock(terms.lottery.ticketId));
+    const bool agrees = co_await checkWindow->Ask(terms, offers.TicketStock(terms.lottery.ticketId));
     if (agrees && terms.isShortage)
         mainManager->costManager->OpenBuyDiamondWindow();
     if (!agrees || terms.isShortage)

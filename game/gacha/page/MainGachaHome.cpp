@@ -2,6 +2,7 @@
 
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/gacha/info/MainGachaUnitListWindow.h"
 #include "game/gacha/page/PagePhase.h"
 #include "game/gacha/select/MainGachaCheckWindow.h"
@@ -109,9 +110,7 @@ Task MainGachaHome::CoServerLotteryStatus()
 void MainGachaHome::TakeHoldings(const ReceiveLotteryStatus& status)
 {
     Param& model = Share::Get().param;
-    purse = {status.diamond, status.freeDiamond};
-    model.userInfo.payDiamond = purse.paid;
-    model.userInfo.freeDiamond = purse.free - addFreeDia;
+    model.userInfo.SetDiamonds(status.diamond, int64_t{status.freeDiamond} - addFreeDia);
     for (const auto& ticket : status.ticketList) {
         if (model.GetStockItemInfo(ticket->masterId))
             model.SetStockItem(ticket->masterId, ticket->stockNum);
@@ -124,7 +123,7 @@ void MainGachaHome::TakeHoldings(const ReceiveLotteryStatus& status)
 
 void MainGachaHome::RevealDiamonds()
 {
-    Share::Get().param.userInfo.freeDiamond += std::exchange(addFreeDia, 0);
+    Utils::Give({.category = KindParam::Category::Diamond, .num = std::exchange(addFreeDia, 0)});
 }
 
 Task MainGachaHome::CoUpdateStatus()

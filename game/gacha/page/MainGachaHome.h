@@ -51,7 +51,6 @@ public:
     void RevealDiamonds();
 
     GachaOffers offers;
-    Purse purse;
     LotteryParam lotParam;
     LocalGacha localGacha;
     Ref<UnitDetailWindow> detailWindow;

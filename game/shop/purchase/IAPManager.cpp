@@ -191,9 +191,7 @@ void IAPManager::ProcessingVerificationResponse(
     if (code != Response::SUCCESS && code != Response::ALREADY_DONE) {
         failuedEvent(GetPurchaseError(code), isRestoreProcess);
     } else {
-        UserInfo& user = Share::Get().param.userInfo;
-        user.payDiamond = reply.payDiamond;
-        user.freeDiamond = reply.freeDiamond;
+        Share::Get().param.userInfo.SetDiamonds(reply.payDiamond, reply.freeDiamond);
         if (successOwner) {
             SendRevenue(purchase);
             successEvent(isRestoreProcess);

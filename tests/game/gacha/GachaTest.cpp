@@ -95,7 +95,8 @@ TEST_F(Gacha, AFreeDrawComesBeforeATicketAndThatBeforeDiamonds)
     Open(SubPage::GachaHome);
     GachaHeldParam gacha = *Home().offers.Find(101);
     gacha.data.type2.pay = 400;
-    const auto terms = [&](LotteryType type) { return GachaTerms::OfButton(gacha, type, Home().offers, {100, 400}); };
+    Share::Get().param.userInfo.SetDiamonds(100, 400);
+    const auto terms = [&](LotteryType type) { return GachaTerms::OfButton(gacha, type, Home().offers); };
 
     EXPECT_FALSE(terms(TYPE2_DIA).isShortage);
     EXPECT_TRUE(terms(TYPE2_PAY).isShortage);
@@ -104,6 +105,15 @@ TEST_F(Gacha, AFreeDrawComesBeforeATicketAndThatBeforeDiamonds)
     EXPECT_EQ(terms(TYPE1_PAY).lottery.TypeToSend(), TYPE1_PAY);
     gacha.status.type2.free = LotteryStatus::LOTTERY;
     EXPECT_EQ(terms(TYPE2_PAY).lottery.TypeToSend(), TYPE2_FREE);
+}
+
+TEST_F(Gacha, DiamondsThatTheHeaderHasSpentPayForNoDraw)
+{
+    Open(SubPage::GachaHome);
+    Share::Get().param.userInfo.SetDiamonds(0, 499);
+    TapNamed("MultiButton");
+    Await("所持ダイヤが不足しています");
+    EXPECT_TRUE(Sees("499個"));
 }
 
 TEST_F(Gacha, ACookieBringsItsGachaOrItsTicketToTheFront)
