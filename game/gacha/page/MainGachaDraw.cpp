@@ -136,7 +136,7 @@ Task MainGachaHome::CoServerLotteryExecute()
     SendLotteryExecute request;
     request.id = executeGachaId = lotParam.masterId;
     request.type_Id = lotParam.TypeToSend();
-    co_await CoApply(co_await AskServer(request, Network::GachaFlags));
+    co_await CoApply(co_await AskServer(request));
     const TouchHold hold; // an earlier one would end with the question whether to try a lost line again
     Resources::ReleaseUnused();
     const TaskHandle music = Run(EffectGachaSound::CoLoad()); // meanwhile, since a draw can do without
@@ -152,7 +152,7 @@ Task MainGachaHome::CoApply(std::shared_ptr<ReceiveLotteryExecute> reply)
     addFreeDia = std::max(reply->diamondParsm.addNum, 0);
     std::shared_ptr<ReceiveLotteryStatus> status = reply->status;
     if (!status || status->statusList.empty())
-        status = co_await AskServer(SendLotteryStatus{});
+        status = co_await AskServer(SendLotteryStatus{}, Network::TradeFlags); // a part of the draw
     offers.Update(status->statusList);
     TakeHoldings(*status);
 }
