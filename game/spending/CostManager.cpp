@@ -337,7 +337,7 @@ Task CostManager::CoBuyDiamonds()
 void CostManager::OpenBuyDiamondWindow()
 {
     Host().MoveToFront(); // of the shared window that asks
-    buyDiamondWindow->Open(buyDiaComplete);
+    buyDiamondWindow->Open(Guard(this, [this] { buyDiaComplete(); })); // of the page that is open by then
 }
 
 void CostManager::OpenCheckAgeWindow(Callback<bool> onResult)

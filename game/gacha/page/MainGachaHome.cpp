@@ -54,6 +54,7 @@ void MainGachaHome::Exit(PageParam param)
     LeaveTheShow();
     lotParam = {};
     executeGachaId = 0;
+    toldOfEnd = false;
     mainManager->mainShare->Release<ItemEffectWindow>();
     LowerUpper();
     BasePageStagind::Exit(std::move(param));
@@ -103,7 +104,7 @@ void MainGachaHome::LeaveTheShow()
 Task MainGachaHome::CoServerLotteryStatus()
 {
     const auto status = co_await AskServer(SendLotteryStatus{});
-    offers.Build(status->statusList);
+    offers.Build(status->statusList, toldOfEnd);
     TakeHoldings(*status);
 }
 
@@ -142,6 +143,7 @@ Task MainGachaHome::CoStartOver(TaskHandle before)
     co_await before;
     co_await While([this] { return mainManager->main->IsMoving(); });
     co_await Tell("開催期間が終了しています。");
+    toldOfEnd = true;
     co_await CoChangePhase(PhaseID::PhaseSelect);
 }
 

@@ -75,6 +75,7 @@ private:
     PhaseID currentPhaseId = PhaseID::PhaseSelect;
     TaskHandle errand;
     int executeGachaId = 0;
+    bool toldOfEnd = false; // the visit then goes on without what is over
     int addFreeDia = 0; // won, and not yet shown
 
     std::vector<Ref<PagePhase>> phases;

@@ -274,6 +274,35 @@ TEST_F(Gacha, AGachaWhoseTimeIsUpIsNotDrawn)
     EXPECT_THAT(server.Requests("/lottery/status"), SizeIs(2));
 }
 
+// As for a phone whose clock runs ahead: the server still offers it.
+TEST_F(Gacha, TheEndOfAGachaIsToldOnceAndTheOthersStay)
+{
+    OpenAt({.id = 102});
+    const size_t offered = Home().offers.gachaList.size();
+    Clock::PinUnixTime(Home().offers.Find(102)->status.endTime + 1);
+    DrawTen();
+    Await("開催期間が終了しています。");
+    TapText("OK");
+    StepUntil([] { return !Home().LockButton(); });
+    Settle();
+    EXPECT_FALSE(Sees("開催期間が終了しています。"));
+    EXPECT_FALSE(Home().offers.Find(102));
+    EXPECT_LT(Home().offers.gachaList.size(), offered);
+    EXPECT_TRUE(Home().offers.Find(101));
+}
+
+TEST_F(Gacha, DiamondsBoughtAfterThePageWasLeftDontReachIt)
+{
+    Open(SubPage::GachaHome);
+    TapNamed("BuyDiamondButton");
+    Settle();
+    Open(firstPage);
+    TapNamed("Close");
+    Settle();
+    EXPECT_FALSE(Sees("ダイヤ購入"));
+    EXPECT_THAT(server.Requests("/lottery/status"), SizeIs(1));
+}
+
 TEST_F(Gacha, AnUnknownUnitIsLeftOutOfRatesAndHistory)
 {
     server.Fail(
