@@ -182,6 +182,7 @@ void IAPManager::ProcessingVerificationResponse(
     Debug::Log(fmt::format("[IAP]resultCode = {}\n[IAP]message = {}\n[IAP]payDiamond = {}\n[IAP]freeDiamond = {}",
         reply.resultCode, reply.message, reply.payDiamond, reply.freeDiamond));
     Message = reply.message;
+    productId = purchase.productId;
 
     const auto code = static_cast<Response>(reply.resultCode);
     if (IsFinal(code)) {
