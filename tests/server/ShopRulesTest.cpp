@@ -80,7 +80,7 @@ TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
 
 TEST_F(ServerShop, AUnitOfTheStarlightExchangeComesWithItsTechnic)
 {
-    constexpr int NEWCOMER = 421, STARLIGHT = 14;
+    static constexpr int NEWCOMER = 421, STARLIGHT = 14;
     server.EditPlayer([](Player& player) {
         player.presents.clear();
         player.units.erase(NEWCOMER);

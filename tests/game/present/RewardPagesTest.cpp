@@ -102,6 +102,23 @@ TEST_F(Rewards, AllPresentsButUnitsComeAtOnceAndAUnitByItself)
     EXPECT_EQ(server.Requests("/present/history").size(), 1u);
 }
 
+TEST_F(Rewards, AUnitThatComesWithTechnicShowsItWithinItsRow)
+{
+    OpenBoxWith({{Kind::Diamond, 0, 50}, {Kind::Unit, MIRIA}});
+    server.EditPlayer([](server::Player& player) { player.presents.at(2).source = server::Present::Source::Starlight; });
+    Open(firstPage);
+    Open(SubPage::Present);
+    Shot("technic");
+    const Object& row = Page().At("List/Viewport/Content").ChildAt(0);
+    const Object& value = *row.FindBelow("NumberStatus");
+    ASSERT_TRUE(value.IsShown());
+    EXPECT_LE(value.RectIn(row).Max().y, row.LocalRect().Max().y);
+    TapText("受け取る");
+    StepUntil([&] { return Sees("ミリア 1体"); });
+    TapText("OK");
+    EXPECT_EQ(Model().FindUnitByMasterId(MIRIA)->technic, 10);
+}
+
 TEST_F(Rewards, AReplyThatMixesUnitsWithOtherThingsLosesNothing)
 {
     OpenBoxWith({{Kind::Gold, 0, 500}});
