@@ -1,3 +1,4 @@
+#include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/net/api/Network.h"
 #include "game/present/MainPresent.h"
@@ -109,13 +110,14 @@ TEST_F(Rewards, AUnitThatComesWithTechnicShowsItWithinItsRow)
     Open(firstPage);
     Open(SubPage::Present);
     Shot("technic");
-    const Object& row = Page().At("List/Viewport/Content").ChildAt(0);
-    const Object& value = *row.FindBelow("NumberStatus");
-    ASSERT_TRUE(value.IsShown());
-    EXPECT_LE(value.RectIn(row).Max().y, row.LocalRect().Max().y);
+    const Object* value = Page().Host().FindBelow("NumberStatus", Hidden::Skipped);
+    ASSERT_TRUE(value);
+    const Object& row = *FindText("ミリア")->Host().Parent();
+    EXPECT_LE(value->RectIn(row).Max().y, row.LocalRect().Max().y);
     TapText("受け取る");
     StepUntil([&] { return Sees("ミリア 1体"); });
     TapText("OK");
+    StepUntil([] { return Model().FindUnitByMasterId(MIRIA) != nullptr; });
     EXPECT_EQ(Model().FindUnitByMasterId(MIRIA)->technic, 10);
 }
 

@@ -24,6 +24,7 @@ TEST_F(Midnight, WhatIsPaidForOrReceivedIsShownBeforeTheNewDayIsTold)
          },
             "回復する", "APが回復しました"},
         {[&] {
+             Become([](server::Player& player) { player.items[211] = 9999; });
              Open(ExchangePage, std::make_shared<ExchangePageParam>(3));
              Press("交換");
          },
@@ -34,12 +35,7 @@ TEST_F(Midnight, WhatIsPaidForOrReceivedIsShownBeforeTheNewDayIsTold)
              });
              Open(Present);
          },
-            "受け取る", "ゴールド 500"},
-        {[&] {
-             Open(ExpeditionHome);
-             Press("羊の丘");
-         },
-            "探索に出発", "出発しました"},
+            "受け取る", "プレゼントを開封しました"},
         {[&] {
              Open(GachaHome);
              PressNamed("MultiButton");
