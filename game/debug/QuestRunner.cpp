@@ -35,8 +35,7 @@ TaskOf<bool> CoBuyAp()
     if (reply->subResult != SubResult::SUCCESS)
         co_return false;
     Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
-    Model().userInfo.payDiamond = reply->payDiamond;
-    Model().userInfo.freeDiamond = reply->freeDiamond;
+    Model().userInfo.SetDiamonds(reply->payDiamond, reply->freeDiamond);
     co_return true;
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/core/utils/SafeCast.h"
 #include "game/net/api/Network.h"
 
@@ -32,14 +33,9 @@ SendLabyrinthQuestEnd LabyrinthEndRequest(SendLabyrinthQuestEnd::State state, st
 
 void ApplyLabyrinthEnd(const ReceiveLabyrinthQuestEnd& reply)
 {
-    Param& param = Share::Get().param;
-    param.gameToMain.labyrinth = {reply.partyList, reply.bonusNet, reply.isGetBonus};
-    for (const auto& item : reply.listPassItem) {
-        if (item->category == KindParam::Category::Material)
-            param.SetStockMaterial(item->id, item->num);
-        else if (item->category == KindParam::Category::Item)
-            param.SetStockItem(item->id, item->num);
-    }
+    Share::Get().param.gameToMain.labyrinth = {reply.partyList, reply.bonusNet, reply.isGetBonus};
+    for (const auto& item : reply.listPassItem)
+        Utils::SetStockCount(item->category, item->id, item->num);
 }
 
 Task CoLabyrinthQuestEnd(SendLabyrinthQuestEnd::State state, std::array<bool, 3> mission)

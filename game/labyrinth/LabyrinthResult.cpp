@@ -4,6 +4,7 @@
 #include "game/core/state/PlayerStatus.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/labyrinth/LabyrinthQuestEnd.h"
@@ -104,10 +105,8 @@ void LabyrinthResult::ReceiveNet(const ReceiveLabyrinthQuestEnd& reply)
     baseResult->Content<ResultBooty>().SetParam(booty, ResultBooty::TitleType::BOOTY);
 
     baseResult->Content<ResultLabyrinthDropWindow>().SetParam(reply.labyrinthDropNet);
-    for (const LabyrinthDropNet::Param& drop : reply.labyrinthDropNet.listDrop) {
-        if (drop.category == KindParam::Category::Item)
-            model.SetStockItem(drop.mId, drop.nowNum);
-    }
+    for (const LabyrinthDropNet::Param& drop : reply.labyrinthDropNet.listDrop)
+        Utils::SetStockCount(drop.category, drop.mId, drop.nowNum);
     ApplyLabyrinthEnd(reply);
 }
 

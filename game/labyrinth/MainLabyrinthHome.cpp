@@ -167,9 +167,7 @@ Task MainLabyrinthHome::OnClick_UnitRecoveryButton()
 Task MainLabyrinthHome::CoResetElection()
 {
     const auto reply = co_await AskServer(SendLabyrinthReset{});
-    UserInfo& user = Share::Get().param.userInfo;
-    user.payDiamond = reply->payDiamond;
-    user.freeDiamond = reply->freeDiamond;
+    Share::Get().param.userInfo.SetDiamonds(reply->payDiamond, reply->freeDiamond);
     subResult = reply->subResult;
     if (subResult == SubResult::SUCCESS)
         mainManager->main->SetPage(SubPage::LabyrinthUnitElection, nullptr, FadeType::Page);

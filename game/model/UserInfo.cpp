@@ -14,6 +14,12 @@ void UserInfo::SetRank(int value)
     rank = std::clamp(value, 1, maxRank);
 }
 
+void UserInfo::SetDiamonds(int64_t paid, int64_t free)
+{
+    payDiamond = BattleUtils::SafeCast(paid);
+    freeDiamond = BattleUtils::SafeCast(free);
+}
+
 int UserInfo::TotalDiamond() const
 {
     return BattleUtils::SafeCast(int64_t{payDiamond} + freeDiamond);

@@ -34,6 +34,7 @@ public:
     void SetGold(int64_t value); // kept within 0 and maxGold
     int Rank() const { return rank; }
     void SetRank(int value); // kept within 1 and maxRank
+    void SetDiamonds(int64_t paid, int64_t free); // the new totals
     int TotalDiamond() const;
 
     void Clear(); // keeps loginTime and lendingsId

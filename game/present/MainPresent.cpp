@@ -181,9 +181,10 @@ void MainPresentNode::UpdateItem(int count)
 
     nodeIcon->UpdateIcon(
         *page->mainManager->poolManager, ToCategory(present->category), present->itemId, present->iconParam.get());
-    // Such a unit comes with technic.
-    if (present->category == ReceiveBaseParam::Category::UNIT
-        && present->fromType == Present::Enum::PresentFrom::EXCHANGE_STARLIGHT) {
+    const bool comesWithTechnic = present->category == ReceiveBaseParam::Category::UNIT
+        && present->fromType == Present::Enum::PresentFrom::EXCHANGE_STARLIGHT;
+    iconButton->scale = Vec3(comesWithTechnic ? markedScale : 1);
+    if (comesWithTechnic) {
         nodeIcon->Chara()->ChangeShowUpUI(true);
         nodeIcon->Chara()->ChangeUPUIUnit(UnitSortStatus::SKILL);
     }

@@ -61,11 +61,12 @@ private:
 
     Ref<MainPresent> page;
     Ref<RewardIcon> nodeIcon;
-    Ref<Object> objHomeUIs, objHistoryUIs;
+    Ref<Object> iconButton, objHomeUIs, objHistoryUIs;
     Ref<Text> textName, textDescription, textReception, textDateTime, textNum;
+    float markedScale = 1; // makes room for a value above the icon
 
-    DESCRIBE(MainPresentNode, (InfiniteScrollItemBase), page, nodeIcon, objHomeUIs, objHistoryUIs, textName,
-        textDescription, textReception, textDateTime, textNum, OnClick_Receive, OnPress_Icon)
+    DESCRIBE(MainPresentNode, (InfiniteScrollItemBase), page, nodeIcon, iconButton, objHomeUIs, objHistoryUIs,
+        textName, textDescription, textReception, textDateTime, textNum, markedScale, OnClick_Receive, OnPress_Icon)
 };
 
 } // namespace game

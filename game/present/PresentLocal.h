@@ -5,13 +5,8 @@
 
 namespace game::Present::Object::PresentLocal {
 
-constexpr int AP_CEILING = 1000;
-
-// Units and summons are left to whoever stages them. Sums stop at what the model can hold.
+// Units and summons are left to whoever stages them.
 void AddObject(const ReceiveObject& group);
-
-// An item that restores AP as it is received.
-bool IsApItem(int itemId);
 
 // The group's entries of that class.
 template <class Entry>

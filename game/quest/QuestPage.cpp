@@ -118,8 +118,8 @@ Task QuestPage::CoOpenEvent(const EventListData* event)
     if (reply->subResult == SubResult::SUCCESS) {
         for (const auto& item : reply->itemList)
             Share::Get().param.SetStockItem(item->masterId, item->stockNum);
+        co_await Tell(QuotedName(*event) + "\nを開放しました");
         co_await CoReload();
-        Tell(QuotedName(*event) + "\nを開放しました");
     } else if (reply->subResult == SubResult::ALREADY_EXECUTED) {
         co_await CoReload();
         Tell("既に開放されています");

@@ -4,13 +4,11 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
-#include "game/core/utils/SafeCast.h"
 #include "game/framework/kro/Debug.h"
 
 namespace game {
 namespace {
 
-using BattleUtils::SafeCast;
 using KindParam::Category;
 using WindowType = BootyParam::WindowType;
 
@@ -56,30 +54,6 @@ std::optional<int> StockOf(const DropNet& drop)
     }
 }
 
-void AddToStock(const DropNet& drop)
-{
-    Param& model = Model();
-    UserInfo& user = model.userInfo;
-    const int id = drop.masterId;
-    switch (drop.dropType) {
-    case Category::Unit:
-        return model.AddStockUnit({.uniqueId = drop.uniqueId, .masterId = id, .unixGetTime = drop.getTime});
-    case Category::Summon: return model.AddStockSummon(id, 0, drop.getTime);
-    case Category::Weapon: return model.AddStockWeapon(drop.uniqueId, id, drop.getTime);
-    case Category::Accessory:
-        return model.AddStockAccessory({.uniqueId = drop.uniqueId, .masterId = id, .unixGetTime = drop.getTime});
-    case Category::Material: return model.AddStockMaterial(id, drop.addVal, drop.getTime);
-    case Category::Item: return model.AddStockItem(id, drop.addVal);
-    case Category::Gold: return user.SetGold(int64_t{user.Gold()} + drop.addVal);
-    case Category::Diamond: user.payDiamond = SafeCast(int64_t{user.payDiamond} + drop.addVal); return;
-    case Category::MagicStone:
-        model.labyrinthInfo.magicStoneInfoList.push_back(
-            std::make_shared<Labyrinth::LabyrinthMagicStoneInfo>(id, 1, drop.getTime));
-        return;
-    default: return;
-    }
-}
-
 void ExtractDrop(const DropNet& drop, BootyParam& booty)
 {
     const std::optional<int> stock = StockOf(drop);
@@ -90,7 +64,12 @@ void ExtractDrop(const DropNet& drop, BootyParam& booty)
         booty.listFirstChara.push_back(drop.masterId);
         AddWindow(booty, WindowType::FIRST_CHARA, booty.listFirstChara);
     }
-    AddToStock(drop);
+    Utils::Give({.category = drop.dropType,
+        .masterId = drop.masterId,
+        .num = *stock,
+        .uniqueId = drop.uniqueId,
+        .unixTime = drop.getTime,
+        .isPaid = true});
 }
 
 void ExtractSummonGrow(const SummongGrowNet& net, BootyParam& booty)

@@ -3,7 +3,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
-#include "game/core/utils/SafeCast.h"
+#include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/quests/QuestListData.h"
@@ -28,12 +28,11 @@ int MissionId(const SaveQuestBattle& saved, bool isSkip, int index)
 QuestResultParam QuestResultParam::Receive(const QuestRewardReply& reply, bool isSkip)
 {
     const SaveQuestBattle& saved = Share::Get().saveQB;
-    UserInfo& user = Share::Get().param.userInfo;
     QuestResultParam result{BattleRewards::Receive(reply)};
     for (int index = 0; index < std::ssize(result.mission); ++index) {
         result.mission[index] = {MissionId(saved, isSkip, index), isSkip || saved.mission.isMissionClearOnce[index],
             reply.mission[index].clear};
-        user.freeDiamond = BattleUtils::SafeCast(int64_t{user.freeDiamond} + reply.mission[index].getFreeDiamond);
+        Utils::Give({.category = KindParam::Category::Diamond, .num = reply.mission[index].getFreeDiamond});
     }
     return result;
 }

@@ -209,7 +209,8 @@ void LimitedShopWindow::OpenSuccess(bool isRestoreProcess)
     CommonDialog().PresetOpenOk(Common::COMMON_TITLE,
         bought ? bought->popUpMessage : "前回の課金の復元処理を行いました。\n",
         {.onClosed = Guard(this, [this] { Close_Window(); })});
-    if (bought) // what an earlier run has paid for may be any product
+    const PurchaseProductData* own = StoreProductOf(shopInfo.id);
+    if (own && own->product_id == IAPManager::Instance().productId) // an earlier run may have paid for any other
         callBack(true);
 }
 

@@ -53,12 +53,6 @@ bool IsEquipmentFull()
     return Share::Get().param.StockEquipListCount() >= Share::Get().param.stockEquipMax;
 }
 
-void SetDiamonds(int paid, int free)
-{
-    User().payDiamond = paid;
-    User().freeDiamond = free;
-}
-
 bool IsGranted(const StaminaReply& reply)
 {
     return reply.subResult == SubResult::SUCCESS || reply.subResult == SubResult::ALREADY_EXECUTED;
@@ -241,7 +235,7 @@ Task CostManager::CoBuyAp()
         co_return;
     }
     Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
-    SetDiamonds(reply->payDiamond, reply->freeDiamond);
+    User().SetDiamonds(reply->payDiamond, reply->freeDiamond);
     co_await CoTellRecovery();
 }
 
@@ -270,7 +264,7 @@ TaskOf<bool> CostManager::CoExpand()
     switch (reply->subResult) {
     case SubResult::SUCCESS:
         Share::Get().param.stockEquipMax = reply->stockEquipMax;
-        SetDiamonds(reply->diamond, reply->freeDiamond);
+        User().SetDiamonds(reply->diamond, reply->freeDiamond);
         co_await Tell(
             fmt::format("装備品所持枠の最大数が\n<color=#00911f>{0}</color>になりました", reply->stockEquipMax));
         co_return true;
@@ -327,7 +321,7 @@ Task CostManager::ConnectServerBuyItem(int id, std::string name, int num)
     request.id = id;
     request.num = num;
     const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
-    SetDiamonds(reply->CompensationDiamondNum, reply->freeDiamondNum);
+    User().SetDiamonds(reply->CompensationDiamondNum, reply->freeDiamondNum);
     User().SetGold(reply->goldNum);
     co_await Tell(fmt::format("{0}\nを購入しました\nプレゼントボックスをご確認ください", name));
 }
@@ -342,7 +336,7 @@ Task CostManager::CoBuyDiamonds()
 void CostManager::OpenBuyDiamondWindow()
 {
     Host().MoveToFront(); // of the shared window that asks
-    buyDiamondWindow->Open(buyDiaComplete);
+    buyDiamondWindow->Open(Guard(this, [this] { buyDiaComplete(); })); // of the page that is open by then
 }
 
 void CostManager::OpenCheckAgeWindow(Callback<bool> onResult)

@@ -76,7 +76,7 @@ struct Party {
 };
 
 struct Present {
-    enum class Source { Operator = 1, Exchange = 2, Shop = 4 };
+    enum class Source { Operator = 1, Exchange = 2, Shop = 4, Starlight = 14 };
 
     Goods goods;
     std::string title;

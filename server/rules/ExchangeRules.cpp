@@ -33,6 +33,13 @@ int StockOf(const Call& call, const Row& exchange, const Row& line)
     return std::max(0, stock - exchanged.at(id).Within(RefillOf(call, exchange)));
 }
 
+Present::Source SourceOf(Call& call, const Row& exchange)
+{
+    const bool takesStarlight = exchange.KindAt("currency_type") == Kind::Item
+        && exchange.Int("currency_id") == call.tables.ItemWith("EXCHANGE_ITEM", "starlight_ticket");
+    return takesStarlight ? Present::Source::Starlight : Present::Source::Exchange;
+}
+
 Value ListExchanges(Call& call)
 {
     Value exchanges = List();
@@ -70,7 +77,7 @@ Value Exchange(Call& call)
 
     call.player.purchases.exchanged[id].Add(RefillOf(call, exchange), times);
     SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), line.Int("product_num") * times}, "交換所",
-        Present::Source::Exchange);
+        SourceOf(call, exchange));
     return List(Response::Done, StockOf(call, exchange, line));
 }
 

@@ -2,6 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Deeds.h"
+#include "server/rules/Levels.h"
 #include "server/rules/Stock.h"
 
 namespace server {
@@ -35,6 +36,21 @@ Value GroupOf(Call& call, const Receipt& receipt)
     }
 }
 
+// Up to the unit's cap. Returns by how much.
+int RaiseTechnic(Call& call, int unitId, int points)
+{
+    int& technic = call.player.units.at(unitId).technic;
+    const int added = std::clamp(CapsOf(call, unitId).Int("max_technic") - technic, 0, points);
+    technic += added;
+    return added;
+}
+
+// What a unit of the starlight exchange comes with.
+int TechnicOf(Call& call, const Present& present)
+{
+    return present.source == Present::Source::Starlight ? call.tables.Constant("EXCHANGE_STARLIGHT_TECHNIC") : 0;
+}
+
 // Collects what one request receives. It succeeds when anything was received, else tells why the last was not.
 struct Delivery {
     Call& call;
@@ -42,14 +58,17 @@ struct Delivery {
     int received = 0;
     Value groups = List();
 
-    bool Receive(const Goods& goods)
+    bool Receive(const Goods& goods, int technic = 0)
     {
         if (IsEquipment(goods.kind) && !HasRoomForEquipment(call.player, goods.count)) {
             refusal = Outcome::NoRoom;
             return false;
         }
-        for (const Receipt& receipt : Give(call, goods))
+        for (Receipt receipt : Give(call, goods)) {
+            if (goods.kind == Kind::Unit)
+                receipt.addedTechnic += RaiseTechnic(call, goods.id, technic);
             groups.Add(GroupOf(call, receipt));
+        }
         ++received;
         return true;
     }
@@ -103,7 +122,7 @@ Value ReceivePresents(Call& call)
             continue;
         if (!IsWaiting(call, present))
             delivery.refusal = present.received != 0 ? Outcome::AlreadyReceived : Outcome::TimeOver;
-        else if (delivery.Receive(present.goods))
+        else if (delivery.Receive(present.goods, TechnicOf(call, present)))
             present.received = call.now;
     }
     return delivery.Reply();

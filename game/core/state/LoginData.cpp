@@ -39,8 +39,7 @@ void SetStatus(UserInfo& user, const ReceiveMainLogin& login)
     user.name = login.userName;
     user.message = login.userComment;
     user.SetGold(login.gold);
-    user.payDiamond = login.payDiamond;
-    user.freeDiamond = login.freeDiamond;
+    user.SetDiamonds(login.payDiamond, login.freeDiamond);
     SetAp(login.nowAp, login.maxAp, login.apTime);
     SetUserExp(login.userExp);
 }

@@ -1,6 +1,7 @@
 #include "game/core/state/Stock.h"
 
 #include "engine/format/Format.h"
+#include "engine/format/Strings.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Trouble.h"
@@ -9,12 +10,15 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/goods/ItemListData.h"
+#include "game/data/records/player/StampData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/Debug.h"
 #include "game/model/GrowParam.h"
 
 namespace game::Utils {
 namespace {
+
+using KindParam::Category;
 
 int MedalId(std::string_view keyword)
 {
@@ -23,6 +27,29 @@ int MedalId(std::string_view keyword)
             return item.id;
     }
     Raise("The item table has no medal \"{}\"", keyword);
+}
+
+void GiveStamps(int seriesId)
+{
+    for (const StampData& stamp : Tables().GetStampDataTable()) {
+        if (stamp.series_list_id == seriesId)
+            Share::Get().param.stamp.haveStamp.push_back(stamp.stamp_id);
+    }
+}
+
+void GiveAp(int itemId)
+{
+    UserInfo& user = Share::Get().param.userInfo;
+    const int64_t restored = IsApItem(itemId) ? Tables().GetItemListDataTable().At(itemId).number : 0;
+    user.ap = static_cast<int>(std::clamp<int64_t>(user.ap + restored, 0, AP_CEILING));
+}
+
+void GiveMagicStone(const Gift& gift)
+{
+    Labyrinth::LabyrinthInfo& labyrinth = Share::Get().param.labyrinthInfo;
+    if (!labyrinth.GetMagicStoneInfo(gift.masterId))
+        labyrinth.magicStoneInfoList.push_back(
+            std::make_shared<Labyrinth::LabyrinthMagicStoneInfo>(gift.masterId, gift.level, gift.unixTime));
 }
 
 // Past the model's setters: the server has granted it, so the stack may be empty or over the limit.
@@ -34,22 +61,66 @@ void Grant(int itemId, int count)
 
 } // namespace
 
+void Give(const Gift& gift)
+{
+    Param& model = Share::Get().param;
+    UserInfo& user = model.userInfo;
+    const auto [category, id, num, uniqueId, time, level, isPaid] = gift;
+    switch (category) {
+    case Category::Unit: return model.AddStockUnit({.uniqueId = uniqueId, .masterId = id, .unixGetTime = time});
+    case Category::Summon: return model.AddStockSummon(id, 0, time);
+    case Category::Weapon: return model.AddStockWeapon(uniqueId, id, time);
+    case Category::Accessory:
+        return model.AddStockAccessory({.uniqueId = uniqueId, .masterId = id, .unixGetTime = time});
+    case Category::Material: return model.AddStockMaterial(id, num, time);
+    case Category::Item: return model.AddStockItem(id, num);
+    case Category::Gold: return user.SetGold(int64_t{user.Gold()} + num);
+    case Category::Diamond:
+        return user.SetDiamonds(int64_t{user.payDiamond} + (isPaid ? num : 0),
+            int64_t{user.freeDiamond} + (isPaid ? 0 : num));
+    case Category::Stamp: return GiveStamps(id);
+    case Category::AutoItem: return GiveAp(id);
+    case Category::MagicStone: return GiveMagicStone(gift);
+    default: return;
+    }
+}
+
+int GetStockCount(Category category, int masterId, int64_t exceptUId)
+{
+    const auto counts = [=](const auto& piece) { return piece->masterId == masterId && piece->uniqueId != exceptUId; };
+    const Param& model = Share::Get().param;
+    switch (category) {
+    case Category::Weapon: return static_cast<int>(std::ranges::count_if(model.stockWeaponInfoList, counts));
+    case Category::Accessory: return static_cast<int>(std::ranges::count_if(model.stockAccessoryInfoList, counts));
+    case Category::Material: return GetMaterialNum(masterId);
+    case Category::Item: return GetItemNum(masterId);
+    case Category::Gold: return model.userInfo.Gold();
+    case Category::Diamond: return model.userInfo.TotalDiamond();
+    default: return 0;
+    }
+}
+
+void SetStockCount(Category category, int masterId, int64_t left, std::optional<int64_t> unixTime)
+{
+    Param& model = Share::Get().param;
+    if (category == Category::Item)
+        model.SetStockItem(masterId, left);
+    else if (category == Category::Material && unixTime)
+        model.SetStockMaterial(masterId, left, *unixTime);
+    else if (category == Category::Material)
+        model.SetStockMaterial(masterId, left);
+}
+
 bool HasItem(const ItemInfo& cost)
 {
-    const UserInfo& user = Share::Get().param.userInfo;
-    switch (cost.category) {
-    case KindParam::Category::Material: return GetMaterialNum(cost.id) >= cost.num;
-    case KindParam::Category::Item: return GetItemNum(cost.id) >= cost.num;
-    case KindParam::Category::Gold: return user.Gold() >= cost.num;
-    case KindParam::Category::Diamond: return user.TotalDiamond() >= cost.num;
-    default: return false;
-    }
+    const bool canPay = cost.category >= Category::Material && cost.category <= Category::Diamond;
+    return canPay && GetStockCount(cost.category, cost.id) >= cost.num;
 }
 
 bool HasItem(std::span<const ItemInfo> costs)
 {
     return std::ranges::all_of(
-        costs, [](const ItemInfo& cost) { return cost.category == KindParam::Category::None || HasItem(cost); });
+        costs, [](const ItemInfo& cost) { return cost.category == Category::None || HasItem(cost); });
 }
 
 int GetItemNum(int masterId)
@@ -62,6 +133,12 @@ int GetMaterialNum(int masterId)
 {
     auto stack = Share::Get().param.GetStockMaterialInfo(masterId);
     return stack ? stack->stockNum : 0;
+}
+
+bool IsApItem(int itemId)
+{
+    const ItemListData& item = Tables().GetItemListDataTable().At(itemId);
+    return item.typeUse == ItemUseType::AUTO_ITEM && Contains(item.name, "AP");
 }
 
 void CheckGold(int checkGold, Callback<bool> onResult)

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
 #include "game/data/records/goods/EquipRecipeData.h"
@@ -28,7 +29,7 @@ namespace {
 
 constexpr auto EQUIP_WARNING_MESSAGE = "装備品の所持数がいっぱいです\n装備品所持枠拡張を行ってください";
 constexpr auto EQUIP_WARNING_MAX_MESSAGE = "装備品の所持数がいっぱいです\n装備品の売却を行ってください";
-constexpr int MADE_WEAPON = 1, MADE_ACCESSORY = 2;
+constexpr int MADE_WEAPON = 1; // or else an accessory
 
 } // namespace
 
@@ -92,15 +93,9 @@ Task MainBuilderConfirm::CoServer()
     if (!co_await MainEquipMaterials::CoIsAccepted(reply->subResult))
         co_return;
 
-    Param& model = Share::Get().param;
-    if (reply->type == MADE_WEAPON)
-        model.AddStockWeapon(reply->uniqueId, reply->masterId, reply->unixTime);
-    else if (reply->type == MADE_ACCESSORY)
-        model.AddStockAccessory(
-            {.uniqueId = reply->uniqueId, .masterId = reply->masterId, .unixGetTime = reply->unixTime});
-    equipMaterials->Consume(reply->gold, reply->materialList);
-
     const auto kind = reply->type == MADE_WEAPON ? KindParam::Category::Weapon : KindParam::Category::Accessory;
+    Utils::Give({kind, reply->masterId, 1, reply->uniqueId, reply->unixTime});
+    equipMaterials->Consume(reply->gold, reply->materialList);
     Main::SetCookie(MainBuilderEquipResult::Cookie{kind, reply->masterId});
     mainManager->main->SetPage(SubPage::BuilderResult);
 }

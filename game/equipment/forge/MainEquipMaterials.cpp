@@ -110,7 +110,7 @@ bool MainEquipMaterials::SetSlot(int index, ItemInfo item)
         slots[index]->ShowNothing();
         return item.id == 0 || item.num <= 0;
     }
-    const int stock = GetStockCount(item.id, item.category, Picked().id);
+    const int stock = Utils::GetStockCount(item.category, item.id, Picked().id);
     const int64_t pick = IsEquipment(item.category) ? Picked().materialIds.at(index) : 0;
     confirmWindowParam.iconParamList.push_back({item.category, item.id, pick, item.num});
     slots[index]->ShowNeed(item, stock, pick, pageType == PageType::Builder);
@@ -130,19 +130,6 @@ int MainEquipMaterials::ActiveCount() const
 {
     return static_cast<int>(std::ranges::count_if(
         confirmWindowParam.iconParamList, [](const auto& entry) { return entry.kind != Category::None; }));
-}
-
-int MainEquipMaterials::GetStockCount(int masterId, Category category, int64_t except)
-{
-    const auto counts = [=](const auto& piece) { return piece->masterId == masterId && piece->uniqueId != except; };
-    const Param& model = Share::Get().param;
-    switch (category) {
-    case Category::Weapon: return static_cast<int>(std::ranges::count_if(model.stockWeaponInfoList, counts));
-    case Category::Accessory: return static_cast<int>(std::ranges::count_if(model.stockAccessoryInfoList, counts));
-    case Category::Material: return Utils::GetMaterialNum(masterId);
-    case Category::Item: return Utils::GetItemNum(masterId);
-    default: return 0;
-    }
 }
 
 TaskOf<bool> MainEquipMaterials::CoConfirm()
@@ -202,7 +189,7 @@ void MainEquipMaterials::OnClickItemButton(int index)
     const IconListWindowA::IconParam& need = confirmWindowParam.iconParamList.at(index);
     if (need.kind == Category::Material && pageType != PageType::MagicStone)
         return OpenMaterialDetail(*mainManager, need.masterId);
-    if (!IsEquipment(need.kind) || GetStockCount(need.masterId, need.kind, Picked().id) < 1)
+    if (!IsEquipment(need.kind) || Utils::GetStockCount(need.kind, need.masterId, Picked().id) < 1)
         return OpenNotHaveDetail(*mainManager, need.kind, need.masterId);
     PlaySound("OK2");
     Main::SetCookie(EquipSelectPageParam{need.kind, index, need.masterId, Picked().id});

@@ -42,7 +42,6 @@ public:
     bool Set(std::span<const ItemInfo> items, PageType type, int gold);
     bool Set(std::span<const WeaponListData::Material> materials, PageType type, int gold);
     int ActiveCount() const; // slots that need something
-    static int GetStockCount(int masterId, KindParam::Category category, int64_t except = 0);
 
     // Shows what will be used up, and asks again if that includes a weapon that was powered up.
     TaskOf<bool> CoConfirm();

@@ -35,10 +35,8 @@ StockCounts::StockCounts()
 
 int StockCounts::Of(Category category, int masterId) const
 {
-    if (category == Category::Material)
-        return Utils::GetMaterialNum(masterId);
-    if (category == Category::Item)
-        return Utils::GetItemNum(masterId);
+    if (!IsEquipment(category))
+        return Utils::GetStockCount(category, masterId);
     const auto found = pieces.find({category, masterId});
     return found == pieces.end() ? 0 : found->second;
 }

@@ -183,9 +183,7 @@ Task MainExpeditionHome::CoDoneExpedition()
     SendExploreFastEnd request;
     request.CostDiamond = exploreParam.costDiamond;
     const auto reply = co_await AskServer(request);
-    UserInfo& user = Share::Get().param.userInfo;
-    user.freeDiamond = reply->freeDiamond;
-    user.payDiamond = reply->diamond;
+    Share::Get().param.userInfo.SetDiamonds(reply->diamond, reply->freeDiamond);
     if (reply->subResult == SubResult::ALREADY_EXECUTED)
         co_await Tell("既に探索が終了しています");
     else if (!co_await CoJudge(reply->subResult))

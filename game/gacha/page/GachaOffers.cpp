@@ -1,6 +1,5 @@
 #include "game/gacha/page/GachaOffers.h"
 
-#include "engine/base/Clock.h"
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
@@ -44,11 +43,13 @@ void Replace(std::vector<GachaHeldParam>& entries, const GachaHeldParam& gacha)
 
 } // namespace
 
-void GachaOffers::Build(const Statuses& statuses)
+void GachaOffers::Build(const Statuses& statuses, bool leavesOutEnded)
 {
     *this = {};
     for (const GachaHeldParam& gacha : InOrder(statuses)) {
         RegisterTickets(gacha);
+        if (leavesOutEnded && gacha.IsOver())
+            continue;
         if (gacha.Kind() == TabID::Tab || gacha.Kind() == TabID::LimitedTab)
             AddToGroup(gacha);
         else if (gacha.Kind() > TabID::None)
@@ -157,7 +158,7 @@ const GachaHeldParam* GachaOffers::Find(int masterId) const
 bool GachaOffers::CheckDuration(const LotteryParam& lottery) const
 {
     const GachaHeldParam* gacha = Find(lottery.masterId);
-    return lottery.tabId < TabID::Limited || !gacha || gacha->status.endTime >= Clock::UnixTime();
+    return !gacha || !gacha->IsOver();
 }
 
 } // namespace game

@@ -11,7 +11,7 @@ public:
     using Statuses = SharedList<GachaStatus>;
 
     // Anew, in the order of the rows' `sort`, with the members of each tab group behind one entry.
-    void Build(const Statuses& statuses);
+    void Build(const Statuses& statuses, bool leavesOutEnded = false);
     // After a draw: every entry stays in its place, and that of a step-up series moves on to its present step.
     void Update(const Statuses& statuses);
     // Moves the lottery on to what one more draw after that of `drawnId` would be.

@@ -1,5 +1,6 @@
 #include "game/gacha/page/GachaRecords.h"
 
+#include "engine/base/Clock.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
@@ -72,6 +73,11 @@ std::vector<GetItemParam> BookItems(const ReceiveLotteryExecute& reply)
 }
 
 } // namespace
+
+bool GachaHeldParam::IsOver() const
+{
+    return Kind() > TabID::Regular && status.endTime < Clock::UnixTime();
+}
 
 LotteryParam LotteryParam::Of(const GachaData& row, LotteryType type, LotteryStatus status, int ticketId, int remainNum)
 {

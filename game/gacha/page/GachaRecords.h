@@ -40,6 +40,7 @@ enum class TabID {
 struct GachaHeldParam {
     TabID Kind() const { return static_cast<TabID>(data.tab_id); }
     bool ShowsItsEnd() const { return Kind() > TabID::Regular && Kind() != TabID::Tab; }
+    bool IsOver() const; // by the phone's clock, which may be ahead of the server's
     bool HasOnlyMultipleDraws() const { return Kind() >= TabID::StepUp && Kind() <= TabID::MultipleTimesPay; }
 
     GachaData data;

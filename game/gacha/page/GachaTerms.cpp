@@ -1,5 +1,7 @@
 #include "game/gacha/page/GachaTerms.h"
 
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 
@@ -41,8 +43,9 @@ std::string TitleOf(std::string name, bool isMultiple)
 
 } // namespace
 
-GachaTerms GachaTerms::OfButton(const GachaHeldParam& gacha, LotteryType type, const GachaOffers& offers, Purse purse)
+GachaTerms GachaTerms::OfButton(const GachaHeldParam& gacha, LotteryType type, const GachaOffers& offers)
 {
+    const UserInfo& user = Share::Get().param.userInfo;
     const bool isMultiple = type == TYPE2_PAY || type == TYPE2_DIA;
     const GachaData::Type& draw = isMultiple ? gacha.data.type2 : gacha.data.type1;
     const ReceiveLotteryStatus::Type& status = isMultiple ? gacha.status.type2 : gacha.status.type1;
@@ -59,7 +62,7 @@ GachaTerms GachaTerms::OfButton(const GachaHeldParam& gacha, LotteryType type, c
     } else {
         terms.isPay = type == TYPE1_PAY || type == TYPE2_PAY;
         terms.diamond = terms.isPay ? draw.pay : draw.diamond;
-        terms.isShortage = (terms.isPay ? purse.paid : purse.Total()) < terms.diamond;
+        terms.isShortage = (terms.isPay ? user.payDiamond : user.TotalDiamond()) < terms.diamond;
         terms.message = Question(terms.isPay ? "有償ダイヤ" : "ダイヤ", terms.diamond, "個");
         if (terms.isShortage)
             terms.caution = terms.isPay ? SHORTAGE_DIAMOND : SHORTAGE_FREE_DIAMOND;

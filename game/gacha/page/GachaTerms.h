@@ -5,15 +5,9 @@
 
 namespace game {
 
-struct Purse {
-    int Total() const { return paid + free; }
-
-    int paid = 0, free = 0;
-};
-
 struct GachaTerms {
     // A free draw comes before a ticket, and a ticket before diamonds. `type` is the button's.
-    static GachaTerms OfButton(const GachaHeldParam& gacha, LotteryType type, const GachaOffers& offers, Purse purse);
+    static GachaTerms OfButton(const GachaHeldParam& gacha, LotteryType type, const GachaOffers& offers);
     static GachaTerms OfTicketGacha(const GachaHeldParam& gacha);
     // For the clover and the collaboration ticket, which go with a gacha of the player's choice.
     static GachaTerms OfChoice(const GachaHeldParam& gacha, int ticketId);

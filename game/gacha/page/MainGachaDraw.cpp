@@ -51,7 +51,7 @@ bool LetsChoose(int ticketId)
 void MainGachaHome::OnClick_DiamondGacha(const GachaHeldParam& gacha, LotteryType type)
 {
     PlaySound("OK2");
-    RunErrand(CoOffer(GachaTerms::OfButton(gacha, type, offers, purse)));
+    RunErrand(CoOffer(GachaTerms::OfButton(gacha, type, offers)));
 }
 
 void MainGachaHome::OnClick_TicketGacha(int ticketId)
@@ -111,7 +111,7 @@ Task MainGachaHome::CoChooseGacha(int ticketId)
 
 TaskOf<bool> MainGachaHome::CoConfirm(GachaTerms terms)
 {
-    const bool agrees = co_await checkWindow->Ask(terms, purse, offers.TicketStock(terms.lottery.ticketId));
+    const bool agrees = co_await checkWindow->Ask(terms, offers.TicketStock(terms.lottery.ticketId));
     if (agrees && terms.isShortage)
         mainManager->costManager->OpenBuyDiamondWindow();
     if (!agrees || terms.isShortage)
@@ -135,7 +135,7 @@ Task MainGachaHome::CoServerLotteryExecute()
     SendLotteryExecute request;
     request.id = executeGachaId = lotParam.masterId;
     request.type_Id = lotParam.TypeToSend();
-    co_await CoApply(co_await AskServer(request, Network::GachaFlags));
+    co_await CoApply(co_await AskServer(request));
     Resources::ReleaseUnused();
     const TaskHandle music = Run(EffectGachaSound::CoLoad()); // meanwhile, since a draw can do without
     const std::vector<GachaUnitParam> units = co_await CoDownLoadAssetBundles(localGacha.unitList);
@@ -150,7 +150,7 @@ Task MainGachaHome::CoApply(std::shared_ptr<ReceiveLotteryExecute> reply)
     addFreeDia = std::max(reply->diamondParsm.addNum, 0);
     std::shared_ptr<ReceiveLotteryStatus> status = reply->status;
     if (!status || status->statusList.empty())
-        status = co_await AskServer(SendLotteryStatus{});
+        status = co_await AskServer(SendLotteryStatus{}, Network::TradeFlags); // a part of the draw
     offers.Update(status->statusList);
     TakeHoldings(*status);
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/gacha/info/MainGachaUnitListWindow.h"
 #include "game/gacha/page/PagePhase.h"
 #include "game/gacha/select/MainGachaCheckWindow.h"
@@ -53,6 +54,7 @@ void MainGachaHome::Exit(PageParam param)
     LeaveTheShow();
     lotParam = {};
     executeGachaId = 0;
+    toldOfEnd = false;
     mainManager->mainShare->Release<ItemEffectWindow>();
     LowerUpper();
     BasePageStagind::Exit(std::move(param));
@@ -102,16 +104,14 @@ void MainGachaHome::LeaveTheShow()
 Task MainGachaHome::CoServerLotteryStatus()
 {
     const auto status = co_await AskServer(SendLotteryStatus{});
-    offers.Build(status->statusList);
+    offers.Build(status->statusList, toldOfEnd);
     TakeHoldings(*status);
 }
 
 void MainGachaHome::TakeHoldings(const ReceiveLotteryStatus& status)
 {
     Param& model = Share::Get().param;
-    purse = {status.diamond, status.freeDiamond};
-    model.userInfo.payDiamond = purse.paid;
-    model.userInfo.freeDiamond = purse.free - addFreeDia;
+    model.userInfo.SetDiamonds(status.diamond, int64_t{status.freeDiamond} - addFreeDia);
     for (const auto& ticket : status.ticketList) {
         if (model.GetStockItemInfo(ticket->masterId))
             model.SetStockItem(ticket->masterId, ticket->stockNum);
@@ -124,7 +124,7 @@ void MainGachaHome::TakeHoldings(const ReceiveLotteryStatus& status)
 
 void MainGachaHome::RevealDiamonds()
 {
-    Share::Get().param.userInfo.freeDiamond += std::exchange(addFreeDia, 0);
+    Utils::Give({.category = KindParam::Category::Diamond, .num = std::exchange(addFreeDia, 0)});
 }
 
 Task MainGachaHome::CoUpdateStatus()
@@ -143,6 +143,7 @@ Task MainGachaHome::CoStartOver(TaskHandle before)
     co_await before;
     co_await While([this] { return mainManager->main->IsMoving(); });
     co_await Tell("開催期間が終了しています。");
+    toldOfEnd = true;
     co_await CoChangePhase(PhaseID::PhaseSelect);
 }
 

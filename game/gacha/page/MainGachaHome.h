@@ -44,7 +44,6 @@ public:
     void RevealDiamonds();
 
     GachaOffers offers;
-    Purse purse;
     LotteryParam lotParam;
     LocalGacha localGacha;
     Ref<UnitDetailWindow> detailWindow;
@@ -69,6 +68,7 @@ private:
     PhaseID currentPhaseId = PhaseID::PhaseSelect;
     TaskHandle errand;
     int executeGachaId = 0;
+    bool toldOfEnd = false; // the visit then goes on without what is over
     int addFreeDia = 0; // won, and not yet shown
 
     std::vector<Ref<PagePhase>> phases;

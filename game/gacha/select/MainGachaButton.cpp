@@ -66,6 +66,7 @@ void MainGachaButton::SetPrice(const GachaData::Type& draw, LotteryType type, bo
 {
     SetActive(iconImage, !isFree && tickets == 0);
     SetActive(ticketImage, !isFree && tickets > 0);
+    SetActive(held, ticketImage->Host().IsActive()); // or the count would read as a price
     if (isFree) {
         numText->text = "無料";
     } else if (tickets > 0) {

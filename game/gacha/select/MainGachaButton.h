@@ -27,9 +27,9 @@ private:
     Ref<ButtonEx> button;
     Ref<Image> iconImage, ticketImage;
     Ref<Text> numText, promiseText;
-    Ref<Object> promise;
+    Ref<Object> held, promise;
 
-    DESCRIBE(MainGachaButton, (Component), button, iconImage, ticketImage, numText, promiseText, promise)
+    DESCRIBE(MainGachaButton, (Component), button, iconImage, ticketImage, numText, promiseText, held, promise)
 };
 
 class MainGachaBadge : public Component {

@@ -3,6 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/assets/Pictures.h"
+#include "game/core/state/Param.h"
+#include "game/core/state/Share.h"
 #include "game/sound/SoundManager.h"
 
 #include <fmt/format.h>
@@ -11,8 +13,9 @@ namespace game {
 
 REGISTER(MainGachaCheckWindow)
 
-Signal<bool> MainGachaCheckWindow::Ask(const GachaTerms& terms, Purse purse, int tickets)
+Signal<bool> MainGachaCheckWindow::Ask(const GachaTerms& terms, int tickets)
 {
+    const UserInfo& user = Share::Get().param.userInfo;
     const bool isTicket = terms.lottery.ticketId != NO_TICKET;
     isShortageDiamond = terms.isShortage;
     gachaNameText->text = terms.title;
@@ -25,12 +28,12 @@ Signal<bool> MainGachaCheckWindow::Ask(const GachaTerms& terms, Purse purse, int
     SetActive(drawButton, !isShortageDiamond);
     SetActive(shopButton, isShortageDiamond);
 
-    const int before = terms.isPay ? purse.paid : purse.Total();
+    const int before = terms.isPay ? user.payDiamond : user.TotalDiamond();
     leftDiamondText->text = fmt::format("{}<size=22>個</size>", before);
     rightDiamondText->text = fmt::format("{}<size=22>個</size>", before - terms.diamond);
-    totalText->text = fmt::format("{}個", purse.Total());
-    diamondText->text = fmt::format("{}個", purse.paid);
-    freeText->text = fmt::format("{}個", purse.free);
+    totalText->text = fmt::format("{}個", user.TotalDiamond());
+    diamondText->text = fmt::format("{}個", user.payDiamond);
+    freeText->text = fmt::format("{}個", user.freeDiamond);
     ticketText->text = fmt::format("{}枚", tickets);
 
     Open({}, false);

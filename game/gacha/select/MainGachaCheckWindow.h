@@ -16,7 +16,7 @@ namespace game {
 class MainGachaCheckWindow : public UIWindowBase {
 public:
     // True for the draw, or for the shop. It comes inside the press; before a draw the window vanishes at once.
-    Signal<bool> Ask(const GachaTerms& terms, Purse purse, int tickets);
+    Signal<bool> Ask(const GachaTerms& terms, int tickets);
     void OnClickClose() override { Answer(false); }
 
 private:

@@ -135,7 +135,7 @@ void MainGachaPhaseSelect::UpdatePage()
         bannerTabButtonIndex = 0;
     gachaBanner->ShowGacha(*entry, bannerTabButtonIndex);
     ShowButtons();
-    if (entry->ShowsItsEnd() && entry->status.endTime < Clock::UnixTime())
+    if (entry->ShowsItsEnd() && entry->IsOver())
         orner->OpenUpdateGachaWindow();
 }
 

@@ -10,6 +10,7 @@
 #include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/UnitParameters.h"
+#include "game/core/state/Stock.h"
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
@@ -81,7 +82,7 @@ void EvolTreeAcquireWindowItem::UpdateItem(MainManager& manager, const EvolTreeI
 {
     mainManager = &manager;
     cost = info;
-    const int held = CountHeld(cost);
+    const int held = Utils::GetStockCount(cost.category, cost.id);
     const bool isShort = held < cost.num;
     (cost.category == Category::Material ? DrawIcon<MaterialIconParam> : DrawIcon<OtherItemIconParam>)(*iconItem, cost,
         isShort);

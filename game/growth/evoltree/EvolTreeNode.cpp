@@ -28,11 +28,6 @@ void Describe(EvolTreeNode& node, IconStatus status, const auto& row, int minVal
     node.maxValue = maxValue;
 }
 
-bool HoldsAll(const std::vector<EvolTreeItemInfo>& costs)
-{
-    return std::ranges::all_of(costs, [](auto& cost) { return CountHeld(cost) >= cost.num; });
-}
-
 } // namespace
 
 EvolTreeNode EvolTreeNode::Get(const EvolTreeIconData& data, int index, bool isAcquire)
@@ -111,7 +106,7 @@ EvolTreeAcquireInfo EvolTreeAcquireInfo::CheckItem(int iconId, const StockUnitIn
         [](auto& cost) { return cost.category != Category::None; });
     info.isLevel = Utils::GetUnitLevel(unit.exp) >= info.needLevel;
     info.isTechnic = unit.technic >= info.needTechnic;
-    info.hasItem = HoldsAll(MergeItems(info.itemInfoArray));
+    info.hasItem = Utils::HasItem(MergeItems(info.itemInfoArray));
     return info;
 }
 
@@ -130,13 +125,8 @@ EvolTreeAcquireInfo EvolTreeAcquireInfo::Merge(const Nodes& nodes, const StockUn
         std::ranges::copy(one.itemInfoArray, std::back_inserter(all.itemInfoArray));
     }
     all.itemInfoArray = MergeItems(all.itemInfoArray);
-    all.hasItem = HoldsAll(all.itemInfoArray);
+    all.hasItem = Utils::HasItem(all.itemInfoArray);
     return all;
-}
-
-int CountHeld(const EvolTreeItemInfo& cost)
-{
-    return cost.category == Category::Material ? Utils::GetMaterialNum(cost.id) : Utils::GetItemNum(cost.id);
 }
 
 int DiamondsFor(const EvolTreeItemInfo& cost)
@@ -144,7 +134,7 @@ int DiamondsFor(const EvolTreeItemInfo& cost)
     constexpr int64_t MOST = 9'999'999;
     if (cost.category != Category::Material)
         return 0;
-    const int64_t missing = std::max(cost.num - CountHeld(cost), 0);
+    const int64_t missing = std::max(cost.num - Utils::GetMaterialNum(cost.id), 0);
     return static_cast<int>(std::min(missing * Tables().GetMaterialListDataTable().At(cost.id).evoltree_diamond, MOST));
 }
 

@@ -60,7 +60,6 @@ struct EvolTreeAcquireInfo {
     std::vector<EvolTreeItemInfo> itemInfoArray;
 };
 
-int CountHeld(const EvolTreeItemInfo& cost);
 // What makes up for the missing part of a material. Nothing else can be bought.
 int DiamondsFor(const EvolTreeItemInfo& cost);
 // "エヴォルツリー II"

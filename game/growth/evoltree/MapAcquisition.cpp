@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
@@ -58,7 +59,7 @@ void MainEvolTreeMap::OnAcquire(Nodes nodes, int diamondCode, bool isSound)
 
 Task MainEvolTreeMap::CoOpenDiamondWindow(Nodes nodes, EvolTreeAcquireInfo info)
 {
-    const auto lacksItem = [](auto& cost) { return cost.category == Category::Item && CountHeld(cost) < cost.num; };
+    const auto lacksItem = [](auto& cost) { return cost.category == Category::Item && !Utils::HasItem(cost); };
     if (!info.isLevel || !info.isTechnic || std::ranges::any_of(info.itemInfoArray, lacksItem)) {
         Tell("条件を満たしていないため習得できません"); // diamonds only stand in for materials
         co_return;
@@ -129,21 +130,14 @@ TaskOf<MainEvolTreeMap::Receive> MainEvolTreeMap::CoPay(EvolTreeInfo::Acquires a
 
 void MainEvolTreeMap::CheckUseItem(const Receive& recv)
 {
-    Param& model = Share::Get().param;
     for (const auto& [category, id, num] : recv.useItemInfoList) {
-        const int64_t left = std::max<int64_t>(int64_t{CountHeld({category, id})} - num, 0);
-        if (category == Category::Material) {
-            model.SetStockMaterial(id, left);
-        } else if (category == Category::Item) {
-            if (Tables().GetItemListDataTable().At(id).typeUse == ItemUseType::TECHNIC_RISE)
-                Unit().technic += num;
-            model.SetStockItem(id, left);
-        }
+        const int64_t left = std::max<int64_t>(int64_t{Utils::GetStockCount(category, id)} - num, 0);
+        if (category == Category::Item && Tables().GetItemListDataTable().At(id).typeUse == ItemUseType::TECHNIC_RISE)
+            Unit().technic += num;
+        Utils::SetStockCount(category, id, left);
     }
-    if (recv.useDiamondInfo.isUseDiamond) {
-        model.userInfo.payDiamond = recv.useDiamondInfo.currentPaidDiamond;
-        model.userInfo.freeDiamond = recv.useDiamondInfo.currentFreeDiamond;
-    }
+    if (const auto& diamonds = recv.useDiamondInfo; diamonds.isUseDiamond)
+        Share::Get().param.userInfo.SetDiamonds(diamonds.currentPaidDiamond, diamonds.currentFreeDiamond);
 }
 
 void MainEvolTreeMap::OnSkip()

@@ -106,14 +106,9 @@ Task MainLabyrinthMagicStoneEnhance::CoServerMagicStone()
     request.masterId = masterId;
     const auto reply = co_await AskServer(request);
 
-    Param& model = Share::Get().param;
-    for (const auto& cost : reply->costList) {
-        if (cost->category == KindParam::Category::Material)
-            model.SetStockMaterial(cost->masterid, cost->stockNum, reply->unixTime);
-        else if (cost->category == KindParam::Category::Item)
-            model.SetStockItem(cost->masterid, cost->stockNum);
-    }
-    for (const auto& stone : model.labyrinthInfo.magicStoneInfoList)
+    for (const auto& cost : reply->costList)
+        Utils::SetStockCount(cost->category, cost->masterid, cost->stockNum, reply->unixTime);
+    for (const auto& stone : Share::Get().param.labyrinthInfo.magicStoneInfoList)
         stone->level += stone->masterId == masterId;
     PowerUpEquipResult::SetParamMagicStone(
         masterId, equipMaterials->ActiveCount(), level, AbilitiesAt(level), AbilitiesAt(level + 1));

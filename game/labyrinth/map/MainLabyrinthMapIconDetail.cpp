@@ -1,8 +1,6 @@
 #include "game/labyrinth/map/MainLabyrinthMapIconDetail.h"
 
 #include "engine/format/Format.h"
-#include "game/core/state/Param.h"
-#include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
@@ -73,7 +71,7 @@ Task MainLabyrinthMapIconDetail::CheckSave(int iconId, ItemInfo toll)
     if (!co_await OpenUseItemWindow(toll))
         co_return;
     if (!Utils::HasItem(toll)) {
-        Tell(Format(SAVE_MESSAGE_ERROR, toll.num, HasItemNum(toll)));
+        Tell(Format(SAVE_MESSAGE_ERROR, toll.num, Utils::GetStockCount(toll.category, toll.id)));
         co_return;
     }
     co_await CallIconSaveAPI(iconId);
@@ -99,12 +97,9 @@ Task MainLabyrinthMapIconDetail::CallIconSaveAPI(int iconId)
     SendLabyrinthIconSave request;
     request.labyrinthIconDataId = iconId;
     const auto reply = co_await AskServer(request);
-    Param& model = Share::Get().param;
     for (const ReceiveLabyrinthIconSave::Item& left : reply->itemList) {
-        if (left.category == Category::Material && model.GetStockMaterialInfo(left.id))
-            model.SetStockMaterial(left.id, left.stockNum);
-        else if (left.category == Category::Item && model.GetStockItemInfo(left.id))
-            model.SetStockItem(left.id, left.stockNum);
+        if (Utils::GetStockCount(left.category, left.id) > 0)
+            Utils::SetStockCount(left.category, left.id, left.stockNum);
     }
 }
 

@@ -30,13 +30,6 @@ std::shared_ptr<IconParam> TollIcon(const ItemInfo& toll)
     return toll.id != 0 && toll.category == Category::Material ? IconOf<MaterialIconParam>(toll) : nullptr;
 }
 
-int HasItemNum(const ItemInfo& toll)
-{
-    if (toll.category == Category::Item)
-        return Utils::GetItemNum(toll.id);
-    return toll.category == Category::Material ? Utils::GetMaterialNum(toll.id) : 0;
-}
-
 REGISTER(MainLabyrinthMapQuestItem)
 
 void MainLabyrinthMapQuestItem::DrawItem(MainManager& manager, const LabyrinthTypeBattleData& battle)
@@ -59,7 +52,7 @@ bool MainLabyrinthMapQuestItem::DrawItemCategory(size_t index)
     slot.SetActive(toll != nullptr);
     if (!toll)
         return false;
-    const int owned = HasItemNum(items[index]);
+    const int owned = Utils::GetStockCount(items[index].category, items[index].id);
     toll->flagDark = owned < items[index].num;
     ItemIcon& icon = mainManager->poolManager->Keep(itemIcons[index], slot.At("Root"));
     icon.UpdateAnyIcon(*toll);

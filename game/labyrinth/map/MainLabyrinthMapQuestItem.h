@@ -14,8 +14,6 @@ struct LabyrinthTypeBattleData;
 
 // With the count that is asked for. Null for what is neither an item nor a material.
 std::shared_ptr<IconParam> TollIcon(const ItemInfo& toll);
-// 0 likewise.
-int HasItemNum(const ItemInfo& toll);
 
 class MainLabyrinthMapQuestItem : public Component {
 public:

@@ -13,7 +13,7 @@
 namespace game {
 
 template <class Send>
-[[nodiscard]] Signal<Network::ReplyTo<Send>> AskServer(Send request, Network::Flags flags = Network::DefaultFlags,
+[[nodiscard]] Signal<Network::ReplyTo<Send>> AskServer(Send request, Network::Flags flags = Network::FlagsFor<Send>,
     Network::IndicatorId indicator = Network::IndicatorId::BLACK_ALL)
 {
     Signal<Network::ReplyTo<Send>> answer;

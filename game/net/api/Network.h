@@ -39,10 +39,14 @@ public:
     };
     static constexpr Flags DefaultFlags{true, true, true, false, true};
     static constexpr Flags AllCheckFlags = DefaultFlags;
-    static constexpr Flags GachaFlags{true, true, true, false, false};
+    // For a `Trade`: a new day or new bundles would take the place of its reply, and are told with the next request.
+    static constexpr Flags TradeFlags{true, true, false, false, false};
     static constexpr Flags MasterDataOnlyFlag{false, true, false, false, false};
     static constexpr Flags CheckNoneFlags{false, false, false, false, false};
     static constexpr Flags BattleFlags{false, false, false, true, false};
+
+    template <class Send>
+    static constexpr Flags FlagsFor = Send::IS_TRADE ? TradeFlags : DefaultFlags;
 
     enum class IndicatorId { BLACK_ALL, NONE };
     using SubResult = game::SubResult;
@@ -69,9 +73,9 @@ public:
 
     template <class Send>
     [[nodiscard]] Signal<ReplyTo<Send>> Connect(
-        Send request, Flags flags = DefaultFlags, IndicatorId indicatorId = IndicatorId::BLACK_ALL);
+        Send request, Flags flags = FlagsFor<Send>, IndicatorId indicatorId = IndicatorId::BLACK_ALL);
     template <class Send>
-    void Connect(Send request, Callback<ReplyTo<Send>> callback, Flags flags = DefaultFlags,
+    void Connect(Send request, Callback<ReplyTo<Send>> callback, Flags flags = FlagsFor<Send>,
         IndicatorId indicatorId = IndicatorId::BLACK_ALL);
 
     template <class Send>

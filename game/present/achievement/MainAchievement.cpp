@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/core/state/Stock.h"
 #include "game/core/state/Trouble.h"
 #include "game/device/SocialSDKManager.h"
 #include "game/help/HelpWindow.h"
@@ -33,7 +34,7 @@ using namespace Present::Object::PresentLocal;
 
 TaskOf<bool> CoCheckAp(int64_t ap)
 {
-    if (ap < 1 || Share::Get().param.userInfo.ap + ap <= AP_CEILING)
+    if (ap < 1 || Share::Get().param.userInfo.ap + ap <= Utils::AP_CEILING)
         co_return true;
     Signal<bool> goesOn;
     AskPlayer("APの上限を超えるため\n余剰分は消失します\n受け取りますか？", goesOn);
@@ -172,7 +173,7 @@ Task MainAchievement::CoReceive(std::vector<Row> rows, bool isWholeTab)
     for (const Row& row : rows) {
         if (row.flagAchievement && row.objectType == KindParam::Category::Gold)
             gold += row.objectNum;
-        if (row.flagAchievement && row.objectType == KindParam::Category::AutoItem && IsApItem(row.objectId))
+        if (row.flagAchievement && row.objectType == KindParam::Category::AutoItem && Utils::IsApItem(row.objectId))
             ap += row.objectNum;
     }
     if (!co_await CoCheckGold(gold) || !co_await CoCheckAp(ap))

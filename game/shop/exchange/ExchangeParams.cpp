@@ -42,7 +42,7 @@ int ExchangeLineupParam::GetTradeMax() const
     for (const ItemInfo& price : row.listCurrency) {
         if (price.num <= 0)
             continue;
-        const int affordable = OwnedCurrency(price.category, price.id) / price.num;
+        const int affordable = Utils::GetStockCount(price.category, price.id) / price.num;
         most = most == UNLIMITED ? affordable : std::min(most, affordable);
     }
     return most;
@@ -51,13 +51,6 @@ int ExchangeLineupParam::GetTradeMax() const
 std::string ExchangeLineupParam::Amount(int64_t count) const
 {
     return std::to_string(count) + KindParamExt::NumName(row.product_type, row.product_mid);
-}
-
-int OwnedCurrency(Category category, int id)
-{
-    return category == Category::Material ? Utils::GetMaterialNum(id)
-        : category == Category::Item      ? Utils::GetItemNum(id)
-                                          : 0;
 }
 
 } // namespace game

@@ -37,7 +37,4 @@ struct ExchangeLineupParam {
     int remaining = 0;
 };
 
-// Of a material or an item; 0 of anything else.
-int OwnedCurrency(KindParam::Category category, int id);
-
 } // namespace game

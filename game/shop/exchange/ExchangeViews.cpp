@@ -7,6 +7,7 @@
 #include "game/assets/Pictures.h"
 #include "game/core/rules/KindParamExt.h"
 #include "game/core/rules/Rewards.h"
+#include "game/core/state/Stock.h"
 #include "game/present/RewardDetail.h"
 #include "game/present/RewardIcon.h"
 #include "game/shop/exchange/ExchangeParams.h"
@@ -47,7 +48,7 @@ void ExchangeHeading::Set(const ExchangeEventParam& event)
     currency->SetActive(IsCurrency(row.currency_type));
     if (!currency->IsActive())
         return;
-    textStackCurrency->text = std::to_string(OwnedCurrency(row.currency_type, row.currency_id))
+    textStackCurrency->text = std::to_string(Utils::GetStockCount(row.currency_type, row.currency_id))
         + KindParamExt::NumName(Category::Item, row.currency_id);
     ShowPicture(*iconCurrency, *PictureAddress::GetIconURL(row.currency_type, row.currency_id), {.keepsBundle = true});
 }
@@ -61,7 +62,7 @@ void MainExchangeCurrencyNode::UpdateNode(MainManager& manager, const ItemInfo& 
     if (!IsCurrency(price.category))
         return;
 
-    const int owned = OwnedCurrency(price.category, price.id);
+    const int owned = Utils::GetStockCount(price.category, price.id);
     textNeedNum->text = fmt::format("×{}", int64_t{price.num} * multi);
     textHaveNum->text = std::to_string(owned);
     textHaveNum->color = owned < price.num ? shortColor : enoughColor;

@@ -1,8 +1,6 @@
 #include "game/shop/exchange/MainExchangeWindow.h"
 
-#include "game/core/state/Param.h"
-#include "game/core/state/Share.h"
-#include "game/core/utils/SafeCast.h"
+#include "game/core/state/Stock.h"
 #include "game/net/api/AskServer.h"
 #include "game/shop/exchange/ExchangeViews.h"
 #include "game/shop/exchange/MainExchangePage.h"
@@ -67,14 +65,8 @@ Task MainExchangeWindow::CoClickOK()
 
 void MainExchangeWindow::Pay(int count) const
 {
-    Param& model = Share::Get().param;
-    for (const ItemInfo& price : paramLineup.row.listCurrency) {
-        const int left = BattleUtils::SafeCast(OwnedCurrency(price.category, price.id) - int64_t{price.num} * count);
-        if (price.category == KindParam::Category::Material)
-            model.SetStockMaterial(price.id, left);
-        else
-            model.SetStockItem(price.id, left);
-    }
+    for (const auto& [category, id, num] : paramLineup.row.listCurrency)
+        Utils::SetStockCount(category, id, Utils::GetStockCount(category, id) - int64_t{num} * count);
 }
 
 } // namespace game

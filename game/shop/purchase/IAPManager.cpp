@@ -183,6 +183,7 @@ void IAPManager::ProcessingVerificationResponse(
     Debug::Log(fmt::format("[IAP]resultCode = {}\n[IAP]message = {}\n[IAP]payDiamond = {}\n[IAP]freeDiamond = {}",
         reply.resultCode, reply.message, reply.payDiamond, reply.freeDiamond));
     Message = reply.message;
+    productId = purchase.productId;
 
     const auto code = static_cast<Response>(reply.resultCode);
     if (IsFinal(code)) {
@@ -192,9 +193,7 @@ void IAPManager::ProcessingVerificationResponse(
     if (code != Response::SUCCESS && code != Response::ALREADY_DONE) {
         failuedEvent(GetPurchaseError(code), isRestoreProcess);
     } else {
-        UserInfo& user = Share::Get().param.userInfo;
-        user.payDiamond = reply.payDiamond;
-        user.freeDiamond = reply.freeDiamond;
+        Share::Get().param.userInfo.SetDiamonds(reply.payDiamond, reply.freeDiamond);
         if (successOwner) {
             SendRevenue(purchase);
             successEvent(isRestoreProcess);

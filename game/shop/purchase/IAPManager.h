@@ -70,7 +70,7 @@ public:
 
     STATUS Status = STATUS::WAIT; // stays RUN if the answer to a receipt never comes
 
-    std::string Message; // of the latest answer to a receipt
+    std::string Message, productId; // of the latest answer to a receipt
 
 private:
     void OnStoreReady() override;

@@ -112,8 +112,7 @@ void Main::ApplyFrameInfo(const FrameInfoReply& reply)
     Utils::SetUserExp(reply.userExp);
     UserInfo& user = Share::Get().param.userInfo;
     user.SetGold(reply.gold);
-    user.payDiamond = reply.payDiamond;
-    user.freeDiamond = reply.freeDiamond;
+    user.SetDiamonds(reply.payDiamond, reply.freeDiamond);
 
     MainFooter& footer = *mainManager->footer;
     footer.SetEnableShopBadge(reply.isShopSale);

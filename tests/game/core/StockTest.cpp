@@ -108,6 +108,32 @@ TEST_F(Stock, CostsAreHeldByCategory)
         EXPECT_EQ(HasItem(costs), held) << &costs - &cases[0].first;
 }
 
+TEST_F(Stock, WhatIsGivenIsHeldAndWhatIsLeftIsSet)
+{
+    Model().userInfo.SetDiamonds(4, 6);
+    const std::tuple<Gift, int, int> cases[] = { // how many are held then, and after that 2 should be left
+        {{.category = Category::Weapon, .masterId = sword, .uniqueId = 5}, 1, 1},
+        {{.category = Category::Weapon, .masterId = sword, .uniqueId = 6}, 2, 2},
+        {{.category = Category::Accessory, .masterId = ring, .uniqueId = 7}, 1, 1},
+        {{.category = Category::Material, .masterId = ore, .num = 3, .unixTime = 100}, 3, 2},
+        {{.category = Category::Item, .masterId = potion, .num = INT_MAX}, Param::maxStack, 2},
+        {{.category = Category::Gold, .num = INT_MAX}, UserInfo::maxGold, UserInfo::maxGold},
+        {{.category = Category::Diamond, .num = 5}, 15, 15},
+        {{.category = Category::Diamond, .num = 7, .isPaid = true}, 22, 22},
+        {{.category = Category::None, .masterId = 1}, 0, 0},
+    };
+    for (const auto& [gift, held, left] : cases) {
+        SCOPED_TRACE(&gift - &std::get<0>(cases[0]));
+        Give(gift);
+        EXPECT_EQ(GetStockCount(gift.category, gift.masterId), held);
+        SetStockCount(gift.category, gift.masterId, 2);
+        EXPECT_EQ(GetStockCount(gift.category, gift.masterId), left);
+    }
+    EXPECT_EQ(GetStockCount(Category::Weapon, sword, 6), 1);
+    EXPECT_EQ(Model().GetStockMaterialInfo(ore)->unixAddTime, 100);
+    EXPECT_EQ(std::pair(Model().userInfo.payDiamond, Model().userInfo.freeDiamond), std::pair(11, 11));
+}
+
 TEST_F(Stock, ADuplicateGrowsWhatIsOwnedAndNothingElse)
 {
     StockUnitGrow({.masterId = plainUnit, .addMedal = 1});

@@ -95,7 +95,8 @@ TEST_F(Gacha, AFreeDrawComesBeforeATicketAndThatBeforeDiamonds)
     Open(SubPage::GachaHome);
     GachaHeldParam gacha = *Home().offers.Find(101);
     gacha.data.type2.pay = 400;
-    const auto terms = [&](LotteryType type) { return GachaTerms::OfButton(gacha, type, Home().offers, {100, 400}); };
+    Share::Get().param.userInfo.SetDiamonds(100, 400);
+    const auto terms = [&](LotteryType type) { return GachaTerms::OfButton(gacha, type, Home().offers); };
 
     EXPECT_FALSE(terms(TYPE2_DIA).isShortage);
     EXPECT_TRUE(terms(TYPE2_PAY).isShortage);
@@ -104,6 +105,15 @@ TEST_F(Gacha, AFreeDrawComesBeforeATicketAndThatBeforeDiamonds)
     EXPECT_EQ(terms(TYPE1_PAY).lottery.TypeToSend(), TYPE1_PAY);
     gacha.status.type2.free = LotteryStatus::LOTTERY;
     EXPECT_EQ(terms(TYPE2_PAY).lottery.TypeToSend(), TYPE2_FREE);
+}
+
+TEST_F(Gacha, DiamondsThatTheHeaderHasSpentPayForNoDraw)
+{
+    Open(SubPage::GachaHome);
+    Share::Get().param.userInfo.SetDiamonds(0, 499);
+    TapNamed("MultiButton");
+    Await("所持ダイヤが不足しています");
+    EXPECT_TRUE(Sees("499個"));
 }
 
 TEST_F(Gacha, ACookieBringsItsGachaOrItsTicketToTheFront)
@@ -262,6 +272,35 @@ TEST_F(Gacha, AGachaWhoseTimeIsUpIsNotDrawn)
     StepUntil([] { return !Home().LockButton(); });
     EXPECT_THAT(server.Requests("/lottery/execute"), SizeIs(0));
     EXPECT_THAT(server.Requests("/lottery/status"), SizeIs(2));
+}
+
+// As for a phone whose clock runs ahead: the server still offers it.
+TEST_F(Gacha, TheEndOfAGachaIsToldOnceAndTheOthersStay)
+{
+    OpenAt({.id = 102});
+    const size_t offered = Home().offers.gachaList.size();
+    Clock::PinUnixTime(Home().offers.Find(102)->status.endTime + 1);
+    DrawTen();
+    Await("開催期間が終了しています。");
+    TapText("OK");
+    StepUntil([] { return !Home().LockButton(); });
+    Settle();
+    EXPECT_FALSE(Sees("開催期間が終了しています。"));
+    EXPECT_FALSE(Home().offers.Find(102));
+    EXPECT_LT(Home().offers.gachaList.size(), offered);
+    EXPECT_TRUE(Home().offers.Find(101));
+}
+
+TEST_F(Gacha, DiamondsBoughtAfterThePageWasLeftDontReachIt)
+{
+    Open(SubPage::GachaHome);
+    TapNamed("BuyDiamondButton");
+    Settle();
+    Open(firstPage);
+    TapNamed("Close");
+    Settle();
+    EXPECT_FALSE(Sees("ダイヤ購入"));
+    EXPECT_THAT(server.Requests("/lottery/status"), SizeIs(1));
 }
 
 TEST_F(Gacha, AnUnknownUnitIsLeftOutOfRatesAndHistory)

@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/device/Store.h"
 #include "engine/format/Format.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
@@ -18,6 +19,7 @@
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/page_inputs/MainEvent.h"
 #include "game/units/Partner.h"
+#include "server/player/Player.h"
 #include "tests/game/home/HomeFixture.h"
 #include "tests/support/Shot.h"
 
@@ -193,6 +195,26 @@ TEST_F(HomeButtons, TheSlideMenuShowsThePacksAndStaysAsItWasLeft)
     TapNamed("SlideMenuButton");
     Settle();
     EXPECT_TRUE(CanTap(Part("DiaPackButton")));
+}
+
+TEST_F(HomeButtons, APackThatAnEarlierRunPaidForLightsUpWithItsOwnWindow)
+{
+    server.EditPlayer([](server::Player& player) { player.preferences.birthMonth = 1990 * 12; });
+    for (const auto& [opened, isLit] : {std::pair("DiaPackButton", false), {"ApPackButton", true}}) {
+        Visit();
+        Tap(Part("SkipPackButton")); // opens the store
+        Settle();
+        Service<Store>().Buy("daily_ap");
+        Restart();
+        Visit();
+        Tap(Part(opened));
+        StepUntil([&] { return Sees("復元処理を行いました"); });
+        TapText("OK");
+        Settle();
+        EXPECT_EQ(Part("ApPackButton/On").IsShown(), isLit);
+        server.EditPlayer([](server::Player& player) { player.mornings.dailyPacks.clear(); });
+        Restart();
+    }
 }
 
 TEST_F(HomeButtons, ANoticeThatLeadsAwayFromThePageLeavesTouchesFree)

@@ -1,3 +1,4 @@
+#include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/net/api/Network.h"
 #include "game/present/MainPresent.h"
@@ -100,6 +101,24 @@ TEST_F(Rewards, AllPresentsButUnitsComeAtOnceAndAUnitByItself)
         Open(SubPage::Present);
     }
     EXPECT_EQ(server.Requests("/present/history").size(), 1u);
+}
+
+TEST_F(Rewards, AUnitThatComesWithTechnicShowsItWithinItsRow)
+{
+    OpenBoxWith({{Kind::Diamond, 0, 50}, {Kind::Unit, MIRIA}});
+    server.EditPlayer([](server::Player& player) { player.presents.at(2).source = server::Present::Source::Starlight; });
+    Open(firstPage);
+    Open(SubPage::Present);
+    Shot("technic");
+    const Object* value = Page().Host().FindBelow("NumberStatus", Hidden::Skipped);
+    ASSERT_TRUE(value);
+    const Object& row = *FindText("ミリア")->Host().Parent();
+    EXPECT_LE(value->RectIn(row).Max().y, row.LocalRect().Max().y);
+    TapText("受け取る");
+    StepUntil([&] { return Sees("ミリア 1体"); });
+    TapText("OK");
+    StepUntil([] { return Model().FindUnitByMasterId(MIRIA) != nullptr; });
+    EXPECT_EQ(Model().FindUnitByMasterId(MIRIA)->technic, 10);
 }
 
 TEST_F(Rewards, AReplyThatMixesUnitsWithOtherThingsLosesNothing)

@@ -200,7 +200,7 @@ Task BattleMenuWindow::CoRaidReliefNetwork(bool isFriend)
     SendRaidBattleSendRelief request;
     request.raidBossUniqueId = Record().raid.sessionId;
     request.reliefType = isFriend;
-    const auto reply = co_await AskServer(request);
+    const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
     if (reply->subResult != SubResult::SUCCESS && reply->subResult != SubResult::ALREADY_EXECUTED)
         co_return;
     Fight().raid->allCoolSecondTime = reply->allCoolSecondTime;

@@ -92,9 +92,7 @@ Task BattleContinueWindow::CoRaidContinue()
 
 void BattleContinueWindow::ReceiveDiamond(int payDiamond, int freeDiamond)
 {
-    UserInfo& user = Share::Get().param.userInfo;
-    user.payDiamond = payDiamond;
-    user.freeDiamond = freeDiamond;
+    Share::Get().param.userInfo.SetDiamonds(payDiamond, freeDiamond);
     GetDiamondcount();
     isContinue = false;
 }

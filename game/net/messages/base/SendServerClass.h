@@ -23,7 +23,14 @@ public:
 template <ConnectID id, class ReplyClass>
 struct Request : SendServerClass {
     static constexpr ConnectID ID = id;
+    static constexpr bool IS_TRADE = false;
     using Reply = ReplyClass;
+};
+
+// One that spends or gives something. The player always sees what came of it, also after midnight.
+template <ConnectID id, class ReplyClass>
+struct Trade : Request<id, ReplyClass> {
+    static constexpr bool IS_TRADE = true;
 };
 
 } // namespace game

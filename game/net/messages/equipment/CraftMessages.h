@@ -36,7 +36,7 @@ struct ReceiveEquipmentCreate : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendEquipmentCreate : Request<ConnectID::EQUIPMENT_CREATE, ReceiveEquipmentCreate> {
+struct SendEquipmentCreate : Trade<ConnectID::EQUIPMENT_CREATE, ReceiveEquipmentCreate> {
     int masterId = 0; // of the recipe
     std::vector<int64_t> uniqueIdList; // the pieces consumed
 
@@ -60,7 +60,7 @@ struct ReceiveEquipmentEnhance : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendEquipmentEnhance : Request<ConnectID::EQUIPMENT_ENHANCE, ReceiveEquipmentEnhance>, WeaponImprovement {};
+struct SendEquipmentEnhance : Trade<ConnectID::EQUIPMENT_ENHANCE, ReceiveEquipmentEnhance>, WeaponImprovement {};
 
 struct ReceiveEquipmentGrant : ReceiveServerClass {
     SubResult subResult{};
@@ -71,6 +71,6 @@ struct ReceiveEquipmentGrant : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendEquipmentGrant : Request<ConnectID::EQUIPMENT_GRANT, ReceiveEquipmentGrant>, WeaponImprovement {};
+struct SendEquipmentGrant : Trade<ConnectID::EQUIPMENT_GRANT, ReceiveEquipmentGrant>, WeaponImprovement {};
 
 } // namespace game

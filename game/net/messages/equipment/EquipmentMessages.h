@@ -32,7 +32,7 @@ struct ReceiveEquipmentSell : ReceiveServerClass {
     DESCRIBE(ReceiveEquipmentSell, (), subResult, gold)
 };
 
-struct SendEquipmentSell : Request<ConnectID::EQUIPMENT_SELL, ReceiveEquipmentSell> {
+struct SendEquipmentSell : Trade<ConnectID::EQUIPMENT_SELL, ReceiveEquipmentSell> {
     static constexpr BodyShape SHAPE = BodyShape::List;
 
     std::vector<int64_t> sellUIds;
@@ -49,7 +49,7 @@ struct ReceiveEquipmentExpand : ReceiveServerClass {
     DESCRIBE(ReceiveEquipmentExpand, (), subResult, stockEquipMax, diamond, freeDiamond)
 };
 
-struct SendEquipmentExpand : Request<ConnectID::EQUIPMENT_EXPAND, ReceiveEquipmentExpand> {};
+struct SendEquipmentExpand : Trade<ConnectID::EQUIPMENT_EXPAND, ReceiveEquipmentExpand> {};
 
 struct ReceiveMaterialSell : ReceiveServerClass {
     struct Param {
@@ -67,7 +67,7 @@ struct ReceiveMaterialSell : ReceiveServerClass {
     void Log() const;
 };
 
-struct SendMaterialSell : Request<ConnectID::MATERIAL_SELL, ReceiveMaterialSell> {
+struct SendMaterialSell : Trade<ConnectID::MATERIAL_SELL, ReceiveMaterialSell> {
     static constexpr BodyShape SHAPE = BodyShape::List;
 
     struct Param {

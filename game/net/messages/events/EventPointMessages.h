@@ -72,7 +72,7 @@ struct ReceiveEventPointBoxExecute : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendEventPointBoxExecute : Request<ConnectID::EVENT_POINT_BOXEXECUTE, ReceiveEventPointBoxExecute>, OfEvent {
+struct SendEventPointBoxExecute : Trade<ConnectID::EVENT_POINT_BOXEXECUTE, ReceiveEventPointBoxExecute>, OfEvent {
     int num = 0;
 
     DESCRIBE(SendEventPointBoxExecute, (OfEvent), num)

@@ -64,7 +64,7 @@ struct ReceiveLotteryExecute : ReceiveServerClass {
     void Log() const;
 };
 
-struct SendLotteryExecute : Request<ConnectID::LOTTERY_EXECUTE, ReceiveLotteryExecute> {
+struct SendLotteryExecute : Trade<ConnectID::LOTTERY_EXECUTE, ReceiveLotteryExecute> {
     int id = 0;
     GachaParam::LotteryType type_Id{};
 

@@ -27,7 +27,7 @@ struct ReceiveUnitPresentCampaignPullLottery : ReceiveServerClass {
 };
 
 struct SendUnitPresentCampaignPullLottery
-    : Request<ConnectID::UNIT_PRESENT_CAMPAIGN_PULL_LOTTERY, ReceiveUnitPresentCampaignPullLottery> {
+    : Trade<ConnectID::UNIT_PRESENT_CAMPAIGN_PULL_LOTTERY, ReceiveUnitPresentCampaignPullLottery> {
     int eventId = 0;
     std::vector<int> listId; // the characters picked
 
@@ -41,7 +41,7 @@ struct ReceiveUnitPresentCampaignReceiveShareDia : ReceiveServerClass {
 };
 
 struct SendUnitPresentCampaignReceiveShareDia
-    : Request<ConnectID::UNIT_PRESENT_CAMPAIGN_RECEIVE_SHARE_DIA, ReceiveUnitPresentCampaignReceiveShareDia> {
+    : Trade<ConnectID::UNIT_PRESENT_CAMPAIGN_RECEIVE_SHARE_DIA, ReceiveUnitPresentCampaignReceiveShareDia> {
     int eventId = 0;
 
     DESCRIBE(SendUnitPresentCampaignReceiveShareDia, (), eventId)

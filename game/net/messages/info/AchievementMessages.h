@@ -38,7 +38,7 @@ struct SendAchievementHistoryAll : Request<ConnectID::ACHIEVEMENT_HISTORY, Recei
 
 struct ReceiveAchievementReceive : GrantReply {};
 
-struct SendAchievementReceive : Request<ConnectID::ACHIEVEMENT_RECEIVE, ReceiveAchievementReceive> {
+struct SendAchievementReceive : Trade<ConnectID::ACHIEVEMENT_RECEIVE, ReceiveAchievementReceive> {
     Present::Enum::ReceiveCode receiveCode{};
     int receoveCodeId = 0; // an achievement or a tab, as the code says
 

@@ -38,13 +38,13 @@ struct GrantReply : ReceiveServerClass {
 
 struct ReceivePresentReceive : GrantReply {};
 
-struct SendPresentReceive : Request<ConnectID::PRESENT_RECEIVE, ReceivePresentReceive> {
+struct SendPresentReceive : Trade<ConnectID::PRESENT_RECEIVE, ReceivePresentReceive> {
     Present::Enum::ReceiveCode receiveCode{};
     int presentId = 0;
 
     DESCRIBE(SendPresentReceive, (), receiveCode, presentId)
 };
 
-struct SendPresentReceiveAll : Request<ConnectID::PRESENT_RECEIVE, ReceivePresentReceive> {};
+struct SendPresentReceiveAll : Trade<ConnectID::PRESENT_RECEIVE, ReceivePresentReceive> {};
 
 } // namespace game

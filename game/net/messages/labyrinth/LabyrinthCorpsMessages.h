@@ -17,7 +17,7 @@ struct ReceiveLabyrinthReset : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendLabyrinthReset : Request<ConnectID::LABYRINTH_RESET, ReceiveLabyrinthReset> {};
+struct SendLabyrinthReset : Trade<ConnectID::LABYRINTH_RESET, ReceiveLabyrinthReset> {};
 
 struct ReceiveLabyrinthCorpsSetCorps : ReceiveServerClass {};
 

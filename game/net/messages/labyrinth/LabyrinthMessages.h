@@ -64,7 +64,7 @@ struct ReceiveLabyrinthIconSave : ReceiveServerClass {
     DESCRIBE(ReceiveLabyrinthIconSave, (), itemList)
 };
 
-struct SendLabyrinthIconSave : Request<ConnectID::LABYRINTH_ICON_SAVE, ReceiveLabyrinthIconSave> {
+struct SendLabyrinthIconSave : Trade<ConnectID::LABYRINTH_ICON_SAVE, ReceiveLabyrinthIconSave> {
     int labyrinthIconDataId = 0;
 
     DESCRIBE(SendLabyrinthIconSave, (), labyrinthIconDataId)
@@ -86,7 +86,7 @@ struct ReceiveMagicStoneEnhance : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendMagicStoneEnhance : Request<ConnectID::LABYRINTH_MAGICSTONE_ENHANCE, ReceiveMagicStoneEnhance> {
+struct SendMagicStoneEnhance : Trade<ConnectID::LABYRINTH_MAGICSTONE_ENHANCE, ReceiveMagicStoneEnhance> {
     int masterId = 0;
 
     DESCRIBE(SendMagicStoneEnhance, (), masterId)

@@ -39,7 +39,7 @@ struct ReceiveLabyrinthQuestStart : ReceiveServerClass {
     DESCRIBE(ReceiveLabyrinthQuestStart, (), subResult, unitList, dropList)
 };
 
-struct SendLabyrinthQuestStart : Request<ConnectID::LABYRINTH_QUEST_START, ReceiveLabyrinthQuestStart> {
+struct SendLabyrinthQuestStart : Trade<ConnectID::LABYRINTH_QUEST_START, ReceiveLabyrinthQuestStart> {
     using Unit = LabyrinthUnitHp;
 
     int iconId = 0;
@@ -111,7 +111,7 @@ struct ReceiveLabyrinthQuestScenario : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendLabyrinthQuestScenario : Request<ConnectID::LABYRINTH_QUEST_SCENARIO, ReceiveLabyrinthQuestScenario> {
+struct SendLabyrinthQuestScenario : Trade<ConnectID::LABYRINTH_QUEST_SCENARIO, ReceiveLabyrinthQuestScenario> {
     int labyrinthIconDataId = 0;
 
     DESCRIBE(SendLabyrinthQuestScenario, (), labyrinthIconDataId)

@@ -43,7 +43,7 @@ struct ReceiveExploreStart : ReceiveServerClass {
     DESCRIBE(ReceiveExploreStart, (), isSuccess, costItemNum, endTime)
 };
 
-struct SendExploreStart : Request<ConnectID::EXPLORE_START, ReceiveExploreStart> {
+struct SendExploreStart : Trade<ConnectID::EXPLORE_START, ReceiveExploreStart> {
     int id = 0;
 
     DESCRIBE(SendExploreStart, (), id)
@@ -68,7 +68,7 @@ struct ReceiveExploreResult : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendExploreResult : Request<ConnectID::EXPLORE_RESULT, ReceiveExploreResult> {};
+struct SendExploreResult : Trade<ConnectID::EXPLORE_RESULT, ReceiveExploreResult> {};
 
 struct ReceiveExploreFastEnd : ReceiveServerClass {
     int freeDiamond = 0; // the new totals
@@ -78,7 +78,7 @@ struct ReceiveExploreFastEnd : ReceiveServerClass {
     DESCRIBE(ReceiveExploreFastEnd, (), freeDiamond, diamond, subResult)
 };
 
-struct SendExploreFastEnd : Request<ConnectID::EXPLORE_FASTEND, ReceiveExploreFastEnd> {
+struct SendExploreFastEnd : Trade<ConnectID::EXPLORE_FASTEND, ReceiveExploreFastEnd> {
     int CostDiamond = 0; // the price that the player accepted
 
     DESCRIBE(SendExploreFastEnd, (), CostDiamond)

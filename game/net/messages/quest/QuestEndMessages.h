@@ -64,7 +64,7 @@ struct ReceiveQuestSkip : QuestRewardReply {
     void Read(const PackValue& body);
 };
 
-struct SendQuestSkip : Request<ConnectID::QUEST_SKIP, ReceiveQuestSkip>, QuestEntry {
+struct SendQuestSkip : Trade<ConnectID::QUEST_SKIP, ReceiveQuestSkip>, QuestEntry {
     int skipTicketCount = 0;
 
     DESCRIBE(SendQuestSkip, (QuestEntry), skipTicketCount)

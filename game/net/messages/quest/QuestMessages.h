@@ -45,7 +45,7 @@ struct ReceiveQuestStart : QuestApReply {
     static std::string ToJson(const SharedList<Drop>& dropList);
 };
 
-struct SendQuestStart : Request<ConnectID::QUEST_START, ReceiveQuestStart>, QuestEntry {};
+struct SendQuestStart : Trade<ConnectID::QUEST_START, ReceiveQuestStart>, QuestEntry {};
 
 struct ReceiveQuestBattle : QuestApReply {
     void Read(const PackValue& body);
@@ -79,7 +79,7 @@ struct ReceiveQuestOpenLockedQuest : ReceiveServerClass {
     void Read(const PackValue& body);
 };
 
-struct SendQuestOpenLockedQuest : Request<ConnectID::QUEST_OPEN_LOCKED_QUEST, ReceiveQuestOpenLockedQuest> {
+struct SendQuestOpenLockedQuest : Trade<ConnectID::QUEST_OPEN_LOCKED_QUEST, ReceiveQuestOpenLockedQuest> {
     int event_id = 0;
     int item_id = 0; // the key
 

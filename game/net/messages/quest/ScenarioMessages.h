@@ -13,7 +13,7 @@ struct ReceiveQuestScenario : ReceiveServerClass {
 };
 
 // A quest that is only a story.
-struct SendQuestScenario : Request<ConnectID::QUEST_SCENARIO, ReceiveQuestScenario> {
+struct SendQuestScenario : Trade<ConnectID::QUEST_SCENARIO, ReceiveQuestScenario> {
     int questType = 0; // as in `SendQuestStart`
     int questId = 0;
 

@@ -44,7 +44,7 @@ struct ReceiveExchangeExcute : ReceiveServerClass {
     DESCRIBE(ReceiveExchangeExcute, (), response, stock)
 };
 
-struct SendExchangeExcute : Request<ConnectID::EXCHANGE_EXECUTE, ReceiveExchangeExcute> {
+struct SendExchangeExcute : Trade<ConnectID::EXCHANGE_EXECUTE, ReceiveExchangeExcute> {
     int id = 0;
     int num = 0;
 

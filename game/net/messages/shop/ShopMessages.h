@@ -51,7 +51,7 @@ struct ReceiveShopBuy : ReceiveServerClass {
     DESCRIBE(ReceiveShopBuy, (), freeDiamondNum, CompensationDiamondNum, goldNum)
 };
 
-struct SendShopBuy : Request<ConnectID::SHOP_BUY, ReceiveShopBuy> {
+struct SendShopBuy : Trade<ConnectID::SHOP_BUY, ReceiveShopBuy> {
     int id = 0;
     int num = 0;
 

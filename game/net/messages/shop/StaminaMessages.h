@@ -21,7 +21,7 @@ struct ReceiveStaminaDiamond : StaminaReply {
     void Read(const PackValue& body);
 };
 
-struct SendStaminaDiamond : Request<ConnectID::STAMINA_DIAMOND, ReceiveStaminaDiamond> {};
+struct SendStaminaDiamond : Trade<ConnectID::STAMINA_DIAMOND, ReceiveStaminaDiamond> {};
 
 struct ReceiveStaminaItem : StaminaReply {
     int usedItemMasterId = 0;
@@ -31,7 +31,7 @@ struct ReceiveStaminaItem : StaminaReply {
     void Read(const PackValue& body);
 };
 
-struct SendStaminaItem : Request<ConnectID::STAMINA_ITEM, ReceiveStaminaItem> {
+struct SendStaminaItem : Trade<ConnectID::STAMINA_ITEM, ReceiveStaminaItem> {
     int itemMasterId = 0;
     int itemCount = 1;
 

@@ -57,7 +57,7 @@ struct EvolTreeReply : ReceiveServerClass {
 
 struct ReceiveEvolTreeSet : EvolTreeReply {};
 
-struct SendEvolTreeSet : Request<ConnectID::EVOLTREE_SET, ReceiveEvolTreeSet> {
+struct SendEvolTreeSet : Trade<ConnectID::EVOLTREE_SET, ReceiveEvolTreeSet> {
     int64_t unitId = 0;
     EvolTreeInfo::Acquires acquires{}; // of the present map, with the new icons
     int diamondCode = 0; // 1: the player has agreed to pay with diamonds
@@ -67,7 +67,7 @@ struct SendEvolTreeSet : Request<ConnectID::EVOLTREE_SET, ReceiveEvolTreeSet> {
 
 struct ReceiveEvolTreeSetAll : EvolTreeReply {};
 
-struct SendEvolTreeSetAll : Request<ConnectID::EVOLTREE_SET_ALL, ReceiveEvolTreeSetAll> {
+struct SendEvolTreeSetAll : Trade<ConnectID::EVOLTREE_SET_ALL, ReceiveEvolTreeSetAll> {
     int64_t unitId = 0;
     int diamondCode = 0;
 

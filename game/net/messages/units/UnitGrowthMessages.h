@@ -17,7 +17,7 @@ struct ReceiveUnitLevelup : ReceiveServerClass {
     DESCRIBE(ReceiveUnitLevelup, (), subResult, exp, gold, items)
 };
 
-struct SendUnitLevelup : Request<ConnectID::UNIT_LEVELUP, ReceiveUnitLevelup> {
+struct SendUnitLevelup : Trade<ConnectID::UNIT_LEVELUP, ReceiveUnitLevelup> {
     using Item = ItemCount;
 
     int64_t unitUId = 0;
@@ -46,7 +46,7 @@ struct ReceiveUnitBreak : ReceiveServerClass {
     DESCRIBE(ReceiveUnitBreak, (), subResult, targetUId, afterLimit, riseLimit, itemMId, itemStack)
 };
 
-struct SendUnitBreak : Request<ConnectID::UNIT_BREAK, ReceiveUnitBreak>, UnitItemUse {};
+struct SendUnitBreak : Trade<ConnectID::UNIT_BREAK, ReceiveUnitBreak>, UnitItemUse {};
 
 struct ReceiveUnitTechnic : ReceiveServerClass {
     SubResult subResult{};
@@ -61,7 +61,7 @@ struct ReceiveUnitTechnic : ReceiveServerClass {
     DESCRIBE(ReceiveUnitTechnic, (), subResult, targetUId, afterTechnic, riseTechnic, itemMId, itemStack)
 };
 
-struct SendUnitTechnic : Request<ConnectID::UNIT_TECHNIC, ReceiveUnitTechnic>, UnitItemUse {};
+struct SendUnitTechnic : Trade<ConnectID::UNIT_TECHNIC, ReceiveUnitTechnic>, UnitItemUse {};
 
 struct ReceiveBeastEnhance : ReceiveServerClass {
     SubResult subResult{};
@@ -76,7 +76,7 @@ struct ReceiveBeastEnhance : ReceiveServerClass {
     DESCRIBE(ReceiveBeastEnhance, (), subResult, targetMId, afterArousal, plusArousal, itemMId, itemStack)
 };
 
-struct SendBeastEnhance : Request<ConnectID::BEAST_ENHANCE, ReceiveBeastEnhance> {
+struct SendBeastEnhance : Trade<ConnectID::BEAST_ENHANCE, ReceiveBeastEnhance> {
     int targetMId = 0;
     int count = 0;
 

@@ -275,6 +275,7 @@ TEST_F(BattleWindows, ARaidsOwnerCallsForReliefOnce)
     Fight().menu->isRaidHost = true;
     Menu().SetRaidBattleMenu(9, {{1, "ほたる", 1, 1, 9000}, {2, "ソラ", 2, 0, 800}});
     OpenMenu();
+    server.StartNewDay(); // which is told after the battle
     TapText("フレンドに救援");
     Await("フレンドに救援を送りました");
     Shot("raid-menu");
