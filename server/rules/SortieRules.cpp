@@ -73,6 +73,7 @@ Value BeginBattle(Call& call)
 {
     Labyrinth& labyrinth = call.player.labyrinth;
     Require(labyrinth.run.questId != 0 && call.request[0] == labyrinth.run.questId, "that battle was not started");
+    labyrinth.run.isPaid = true;
     return List(SubResult::Success, ListOf(labyrinth.places[labyrinth.run.questId].monsters));
 }
 
@@ -162,7 +163,7 @@ Value PayOut(Call& call, const Place& place, const Gains& gains, const Value& un
         ListOf(call.player.labyrinth.bonus));
 }
 
-// [icon, outcome, party, units, monsters, missions]. To give up a battle that isn't running does no harm.
+// [icon, outcome, party, units, monsters, missions]. To give up a battle that never began does no harm.
 Value End(Call& call)
 {
     const auto outcome = static_cast<Outcome>(call.request[1].Int());
@@ -170,6 +171,8 @@ Value End(Call& call)
     if (labyrinth.run.questId == 0 || call.request[0] != labyrinth.run.questId)
         return outcome == Outcome::Clear ? List(SubResult::AlreadyExecuted) : PayOut(call, {}, {}, List(), {});
     const QuestRun run = std::exchange(labyrinth.run, {});
+    if (outcome == Outcome::Retire && !run.isPaid)
+        return PayOut(call, {}, {}, List(), {});
     if (!IsInSeason(call))
         return List(SubResult::NoOpen);
 

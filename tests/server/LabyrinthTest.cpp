@@ -25,6 +25,7 @@ protected:
     Value Fight(int icon, int outcome, int hp = 120)
     {
         Ask("/labyrinth_quest/start", Sortie(icon));
+        Ask("/labyrinth_quest/battle", List(icon));
         return End(icon, outcome, hp);
     }
 
@@ -72,6 +73,13 @@ TEST_F(ServerLabyrinth, OnlyAWinOpensTheWayAndPaysOnce)
     EXPECT_EQ(Fight(2, Clear)[6][10].Size(), 0u);
     Fight(2, Clear);
     EXPECT_TRUE(Refuses("/labyrinth_quest/start", Sortie(2))) << "no sortie is left";
+}
+
+TEST_F(ServerLabyrinth, GivingUpABattleThatNeverBeganCostsNothing)
+{
+    Ask("/labyrinth_quest/start", Sortie(2));
+    End(2, Retire);
+    EXPECT_EQ(Leader().sorties, 5);
 }
 
 TEST_F(ServerLabyrinth, ASavePointAndTheStonesOutlastTheSeason)

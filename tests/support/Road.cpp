@@ -1,5 +1,6 @@
 #include "tests/support/Road.h"
 
+#include "engine/controls/Control.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/state/Save.h"
@@ -111,6 +112,20 @@ void Road::Dismiss(std::string_view words, const std::string& shot)
     if (!shot.empty())
         Shot(shot);
     TapNamed("CloseButton");
+}
+
+bool Road::TapIfThere(std::string_view button)
+{
+    for (const Control* control : World::Get().All<Control>()) {
+        const Object& object = control->Host();
+        const auto reads = [&](const Text* label) { return label->text == button; };
+        if ((object.name == button || std::ranges::any_of(object.AllBelow<Text>(Hidden::Skipped), reads))
+            && control->IsInteractable() && CanTap(object)) {
+            Tap(object);
+            return true;
+        }
+    }
+    return false;
 }
 
 void Road::AcceptDownload(const std::string& shot)

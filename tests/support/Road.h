@@ -29,6 +29,8 @@ public:
     void Answer(std::string_view words, std::string_view button, const std::string& shot = "");
     // The same with the close button at the dialog's corner.
     void Dismiss(std::string_view words, const std::string& shot = "");
+    // Taps a control of that name or with a text that reads so, if a finger could press it now.
+    bool TapIfThere(std::string_view button);
     // Says yes to the first download, and returns when its scene has come.
     void AcceptDownload(const std::string& shot = "");
 };

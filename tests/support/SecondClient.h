@@ -14,9 +14,7 @@
 #pragma once
 
 #include "server/Server.h"
-
-#include <optional>
-#include <sys/types.h>
+#include "tests/support/TestProcess.h"
 
 namespace game {
 
@@ -27,10 +25,14 @@ public:
     SecondClient(const SecondClient&) = delete;
     ~SecondClient(); // ends it, if it still runs
 
-    bool HasEnded();
+    bool HasEnded() { return process->HasEnded(); }
     // Waits for its end, and answers what it told. If its test failed, so does this one, with its output.
     std::string Finish(int realSeconds = 300);
     void KeepPace();
+
+    // Writes into the folder what a client in a process of its own starts from: this account, and the settings that the
+    // test has loaded. Tells the environment variables that lead it there.
+    static std::vector<std::string> Equip(const std::string& folder, const server::Account& account);
 
     // In the second process.
     static std::optional<server::Account> GivenAccount();
@@ -40,9 +42,8 @@ public:
 
 private:
     std::string folder;
-    pid_t process = 0;
     int line = -1; // to the second's standard input
-    std::optional<int> status;
+    std::optional<TestProcess> process;
 };
 
 } // namespace game

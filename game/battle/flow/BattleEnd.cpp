@@ -10,6 +10,7 @@
 #include "game/battle/flow/BattleQuestMission.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/BattleUtils.h"
+#include "game/battle/flow/PaidContinue.h"
 #include "game/battle/flow/SceneParts.h"
 #include "game/battle/hud/BaseBattleInfo.h"
 #include "game/battle/hud/BattleFooter.h"
@@ -347,6 +348,7 @@ void Battle::OnRestart()
     StartMainLoop();
     SaveQB().resumeReq = true;
     Share::Get().FileSaveQB(); // only now is the wave no longer marked as finished
+    PaidContinue::Settle();
     if (IsQuest(QuestType::Raid)) {
         raid->RestartStop();
         raid->Run();

@@ -11,6 +11,7 @@
 #include "game/battle/flow/BattleManager.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/BattleUtils.h"
+#include "game/battle/flow/PaidContinue.h"
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/BattleIcon.h"
@@ -56,6 +57,7 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthQuestMessages.h"
 #include "game/net/messages/quest/QuestMessages.h"
+#include "game/quest/data/MainQuestData.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/Bar.h"
@@ -92,6 +94,13 @@ void SetPositionBonus(Side units)
     }
 }
 
+// From now on the units are taken from the record.
+void StoreAsBegun()
+{
+    SaveQB().initOnce = SaveQB().resumeReq = true;
+    Share::Get().FileSaveQB();
+}
+
 // It lives in the task that runs it. Steps that answer false have found the battle impossible.
 class SetUp {
 public:
@@ -116,6 +125,7 @@ private:
     void NoteHitPoints();
     void StartMusic(bool isBoss);
     TaskOf<bool> CoAnnounce();
+    TaskOf<bool> CoAnnounceQuest();
     TaskOf<bool> CoAnnounceLabyrinth();
 
     Battle& battle;
@@ -159,8 +169,10 @@ TaskOf<bool> SetUp::CoRun()
 
 void SetUp::TakeParty()
 {
-    if (!record.resumeReq)
+    if (!record.resumeReq) {
         record.Clear();
+        PaidContinue::Settle();
+    }
     party = handOver.userUnitArray;
     const bool isChosenQuest = std::exchange(Service<DebugStart>().boot, false);
     isDebugBattle = Service<DebugStart>().go;
@@ -168,7 +180,7 @@ void SetUp::TakeParty()
         return;
     std::ranges::for_each(party, &UserUnit::Clear);
     battle.isResumeBattle = record.isBattleContinue;
-    isDebugBattle = !record.isBattleContinue;
+    isDebugBattle = !record.resumeReq;
     if (isDebugBattle) {
         handOver.userSummon.masterId = 1;
         handOver.friendSummon.masterId = 3;
@@ -252,6 +264,7 @@ bool SetUp::FillRecord()
     battle.isSoroCoop = quest->join_limit == 1;
     areUnitsStored = record.resumeReq && (record.initOnce || record.initFinish);
     if (record.resumeReq) {
+        handOver.serverQuestType = ServerQuestType(record.questType, record.isHard);
         for (int slot = 0; slot < std::ssize(party); ++slot) {
             const Chara& stored = record.unitCharaArray.Get(slot);
             party[slot].masterId = stored.masterId;
@@ -450,23 +463,32 @@ void SetUp::StartMusic(bool isBoss)
     BGMBattle(hasOwnSong ? PURELY_MONSTER_BGM : battle.GetBattleBGM(isBoss));
 }
 
+// The server charges for the battle before it answers. So the record is written first: whoever resumes it asks again,
+// and a run is charged once.
 TaskOf<bool> SetUp::CoAnnounce()
 {
-    if (record.initOnce || record.isBattleContinue || manager.isTutorial || manager.isTutorial2 || isDebugBattle)
+    // The wounds of a labyrinth's monsters come with the reply, and are only stored when the first wave stands.
+    const bool isAnnounced = IsQuest(QuestType::Labyrinth) ? record.initFinish : record.isBattleContinue;
+    if (isAnnounced || manager.isTutorial || manager.isTutorial2)
         co_return true;
-    if (IsQuest(QuestType::Labyrinth)) {
-        if (!co_await CoAnnounceLabyrinth())
+    if (!isDebugBattle && !IsCoop()) {
+        StoreAsBegun();
+        if (!co_await (IsQuest(QuestType::Labyrinth) ? CoAnnounceLabyrinth() : CoAnnounceQuest()))
             co_return false;
-    } else if (!IsCoop()) {
-        SendQuestBattle request;
-        request.questType = handOver.serverQuestType;
-        request.questId = record.questId;
-        const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
-        if (reply->subResult != SubResult::SUCCESS)
-            co_return false;
-        Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
     }
     co_return record.isBattleContinue = true;
+}
+
+TaskOf<bool> SetUp::CoAnnounceQuest()
+{
+    SendQuestBattle request;
+    request.questType = handOver.serverQuestType;
+    request.questId = record.questId;
+    const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
+    if (reply->subResult != SubResult::SUCCESS)
+        co_return false;
+    Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
+    co_return true;
 }
 
 TaskOf<bool> SetUp::CoAnnounceLabyrinth()
@@ -496,8 +518,7 @@ Task CoInitOnce(Battle& battle)
         Utils::CrashReport("CoInitOnce()", "?");
         co_return battle.Abandon();
     }
-    SaveQB().initOnce = SaveQB().resumeReq = true;
-    Share::Get().FileSaveQB();
+    StoreAsBegun();
     GlobalUI::Get().fade->In(Guard(&battle, [&battle] { battle.Init(); }));
 }
 

@@ -9,6 +9,7 @@
 #include "game/battle/flow/BattleQuestMission.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/BattleUtils.h"
+#include "game/battle/flow/PaidContinue.h"
 #include "game/battle/flow/SceneParts.h"
 #include "game/battle/hud/BaseBattleInfo.h"
 #include "game/battle/hud/BattleFooter.h"
@@ -136,6 +137,15 @@ Task CoBossAppears(Battle& battle)
     }
 }
 
+// By a continue whose reply the game didn't live to see.
+void RaiseParty(Battle& battle)
+{
+    SaveQuestBattle& record = SaveQB();
+    record.mission.isDie = record.mission.isContinue = true;
+    record.questContinueCount -= record.questContinueCount > 0;
+    battle.OnRestart();
+}
+
 } // namespace
 
 Task Battle::CoStartWave()
@@ -175,7 +185,7 @@ Task Battle::CoStartWave()
     co_await While([&] { return Effects().loadCount > 0; });
     coUnion->isInitMain = IsCoop();
     HierarchySort(Effects().Host());
-    StartMainLoop();
+    PaidContinue::IsOwed() ? RaiseParty(*this) : StartMainLoop();
 }
 
 } // namespace game

@@ -10,7 +10,8 @@ bool IsReserved(Save::ReserveIntIndex index)
 {
     using enum Save::ReserveIntIndex;
     constexpr std::array reserved{First, EpFullNotification, CoopSoundNotification, CoopVibrateNotification,
-        SupportSummonFilter, MypageSlideMenu, IsEventHardButton, OnceMobageLinkPrompt, DebugBundlePath, End};
+        SupportSummonFilter, MypageSlideMenu, IsEventHardButton, DiamondsBeforeContinue, OnceMobageLinkPrompt,
+        DebugBundlePath, End};
     return std::ranges::count(reserved, index) != 0;
 }
 

@@ -35,6 +35,7 @@ struct Save {
         SupportSummonFilter = 4,
         MypageSlideMenu = 10,
         IsEventHardButton = 11,
+        DiamondsBeforeContinue = 12, // while one is being paid for; 0 for none
         OnceMobageLinkPrompt = 80,
         DebugBundlePath = 98,
         End = 99,

@@ -5,6 +5,7 @@
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/BattleManager.h"
+#include "game/battle/flow/PaidContinue.h"
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/BattleLog.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
@@ -28,12 +29,13 @@ namespace game {
 
 Task BattleContinueWindow::CoQuestContinue()
 {
+    PaidContinue::Note();
     const auto reply = co_await AskServer(SendQuestContinue{}, Network::CheckNoneFlags);
     ReceiveDiamond(reply->payDiamond, reply->freeDiamond);
     if (Record().questContinueCount != UNLIMITED)
         Record().questContinueCount = std::max(reply->continueCount, UNLIMITED);
     if (reply->subResult != SubResult::SUCCESS)
-        co_return;
+        co_return PaidContinue::Settle();
     Defeated().ClearDefeat();
     OnContinued(true);
 }
@@ -73,8 +75,11 @@ Task BattleContinueWindow::CoRaidContinue()
     using RaidState = ReceiveRaidBattleUpdate::RaidState;
     SendRaidBattleContinue request;
     request.raidBossUniqueId = Record().raid.sessionId;
+    PaidContinue::Note();
     const auto reply = co_await AskServer(request, Network::CheckNoneFlags);
     ReceiveDiamond(reply->payDiamond, reply->freeDiamond);
+    if (reply->subResult != SubResult::SUCCESS)
+        PaidContinue::Settle();
     if (Fight().raid->isCoWin) // the exchange has heard of the victory first, and ends the battle
         co_return;
     if (reply->subResult == SubResult::SUCCESS) {

@@ -8,6 +8,7 @@
 #include "game/data/records/quests/QuestListData.h"
 #include "game/framework/kro/Utils.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
+#include "server/player/Player.h"
 #include "tests/support/BattleScene.h"
 
 namespace game {
@@ -139,6 +140,62 @@ TEST_F(Resumption, ADefeatIsStillOneAndAContinueKeepsTheMonstersWounds)
     AwaitFight();
     EXPECT_EQ(BattleUtils::CountAlive(Fight().Units()), 6);
     EXPECT_EQ(Monster(1).chara->hp, 77);
+}
+
+TEST_F(Resumption, AContinueThatWasPaidForIsNotPaidAgain)
+{
+    const auto diamonds = [this] { return server.GetPlayer().paidDiamonds + server.GetPlayer().freeDiamonds; };
+    for (const bool hasReplyCome : {false, true}) {
+        SCOPED_TRACE(hasReplyCome);
+        Enter(5);
+        HoldActors();
+        Monster(1).chara->hp = 77;
+        Fell(Fight().Units());
+        StepUntil([&] { return Sees("復活しますか"); });
+        if (!hasReplyCome)
+            server.Fail({.path = "/quest/continue", .times = server::Fault::Always, .damage = server::Damage::CutShort});
+        const int before = diamonds();
+        TapText("コンティニュー");
+        StepUntil([&] { return hasReplyCome ? Model().userInfo.TotalDiamond() < before : diamonds() < before; });
+        TakeErrors();
+        server.Recover();
+
+        RestartAndAccept();
+        AwaitFight();
+        EXPECT_EQ(BattleUtils::CountAlive(Fight().Units()), 6);
+        EXPECT_EQ(Monster(1).chara->hp, 77);
+        EXPECT_TRUE(SaveQB().mission.isContinue);
+        EXPECT_EQ(server.GetPlayer().run.continues, 1);
+
+        Fell(Fight().Units());
+        StepUntil(IsOver);
+        RestartAndAccept();
+        StepUntil([&] { return Sees("復活しますか"); });
+    }
+}
+
+// A quest's takes AP and one of the day's tries, a labyrinth's a sortie of each unit.
+TEST_F(Resumption, ABattleThatEndsBeforeTheServersReplyIsNotLost)
+{
+    for (const auto& [questId, path] : {std::pair{5, "/quest/battle"}, {60001, "/labyrinth_quest/battle"}}) {
+        SCOPED_TRACE(path);
+        server.ForgetRequests();
+        const server::Value monsters = server::List(0, server::List(1, 40, -1, 60));
+        if (questId == 60001)
+            server.Fail({.path = path, .times = server::Fault::Always, .body = monsters});
+        HandOver(questId);
+        Model().mainToGame.labyrinth = {.iconId = 7, .time = 100};
+        ChangeScene("Battle");
+        StepUntil([&, path = path] { return !server.Requests(path).empty(); });
+        const server::Value asked = server.Requests(path).back().request.body;
+
+        RestartAndAccept();
+        AwaitFight();
+        EXPECT_EQ(BattleUtils::CountAlive(Fight().Units()), 6);
+        EXPECT_EQ(server.Requests(path).back().request.body, asked);
+        if (questId == 60001)
+            EXPECT_EQ(Monster(0).chara->hp, 40);
+    }
 }
 
 TEST_F(Resumption, ACoopBossFoughtAloneKeepsItsLargePanel)

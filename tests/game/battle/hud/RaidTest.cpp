@@ -5,6 +5,7 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "server/base/Days.h"
+#include "server/player/Player.h"
 #include "server/rules/Raids.h"
 #include "tests/support/RaidScene.h"
 #include "tests/support/Shot.h"
@@ -94,6 +95,19 @@ TEST_F(Raid, TheSpecialActionIsAnnounced)
     StepUntil([&] { return Sees("大きく口をあけた！"); }, 3);
     Shot("announced");
     StepUntil([&] { return Sees("大あくびで、雲が消えた！"); }, 15);
+}
+
+TEST_F(Raid, AContinueThatWasPaidForIsNotPaidAgain)
+{
+    EnterRaid();
+    Fell(Fight().Units());
+    server.Fail({.path = "/raid_battle/continue", .damage = server::Damage::NoAnswer});
+    TapNamed("RaidContinueButton");
+    StepUntil([&] { return server.Requests("/raid_battle/continue").size() == 1; });
+    server.EditPlayer([](server::Player& player) { player.freeDiamonds -= 50; });
+    RestartIntoBattle();
+    AwaitFight();
+    EXPECT_EQ(BattleUtils::CountAlive(Fight().Units()), 6);
 }
 
 TEST_F(Raid, TheSpecialActionWaitsForTheEndOfABreak)

@@ -1,0 +1,621 @@
+// A real client and a real server, each in a process of its own, are ended at random moments around every request that
+// spends or gives. After each start the game goes on, the books agree, nothing was paid for without being received, and
+// nothing was paid for or received twice.
+//
+//     TANDEM_SEED=12 TANDEM_KILLS=1000 ./run --walk kills
+//
+// Each life of the client goes on where the last one ended, judges what became of its last deed, and is ended in or
+// after the next. A seed repeats the deeds and the moments, as far as real time does.
+#include "engine/base/Random.h"
+#include "engine/base/Service.h"
+#include "engine/controls/Control.h"
+#include "engine/device/Store.h"
+#include "engine/io/Files.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/state/SaveLogin.h"
+#include "server/base/Json.h"
+#include "server/player/Player.h"
+#include "tests/support/BattleScene.h"
+#include "tests/support/Books.h"
+#include "tests/support/Grids.h"
+#include "tests/support/Online.h"
+#include "tests/support/QuestRoad.h"
+#include "tests/support/Reaping.h"
+#include "tests/support/SecondClient.h"
+
+#include <csignal>
+#include <fstream>
+#include <sys/prctl.h>
+#include <thread>
+
+namespace game {
+namespace {
+
+using enum SubPage;
+using WallClock = std::chrono::steady_clock;
+
+constexpr char FOLDER[] = "TANDEM_LIVES", LIFE[] = "TANDEM_LIFE", PORT[] = "TANDEM_LIFE_PORT";
+constexpr int QUEST = 5;
+
+int FromEnvironment(const char* name, int otherwise)
+{
+    const char* value = std::getenv(name);
+    return value ? std::atoi(value) : otherwise;
+}
+
+std::string InFolder(const std::string& name)
+{
+    return std::string(std::getenv(FOLDER)) + "/" + name;
+}
+
+server::Options ServerOptions(const std::string& folder, int port)
+{
+    return {.port = port, .state = folder + "/server", .settings = SettingsFile(), .clock = [] {
+                return BareGame::startTime;
+            }};
+}
+
+// Keeps an account of all that was paid for with money, past the day when the purchase is settled.
+class Till : public Store {
+public:
+    Till() { Note(); }
+
+    void Buy(const std::string& productId) override
+    {
+        Store::Buy(productId);
+        Note();
+    }
+
+    static int64_t Count()
+    {
+        return std::distance(std::filesystem::directory_iterator(InFolder("paid")), {});
+    }
+
+private:
+    void Note() const
+    {
+        for (const Purchase& purchase : OpenPurchases())
+            std::ofstream(InFolder("paid/" + purchase.transactionId));
+    }
+};
+
+using server::Player;
+
+int64_t Total(const std::map<int, int>& stacks)
+{
+    int64_t total = 0;
+    for (const auto& [id, count] : stacks)
+        total += count;
+    return total;
+}
+
+int64_t Diamonds(const Player& player)
+{
+    return player.paidDiamonds + player.freeDiamonds;
+}
+
+int64_t Items(const Player& player)
+{
+    return Total(player.items);
+}
+
+int64_t Materials(const Player& player)
+{
+    return Total(player.materials);
+}
+
+int64_t Gold(const Player& player)
+{
+    return player.gold;
+}
+
+int64_t Ap(const Player& player)
+{
+    return player.ap;
+}
+
+int64_t Presents(const Player& player)
+{
+    return std::ssize(player.presents);
+}
+
+int64_t WaitingPresents(const Player& player)
+{
+    return std::ranges::count(player.presents, 0, [](const auto& entry) { return entry.second.received; });
+}
+
+int64_t Belongings(const Player& player)
+{
+    return Items(player) + Materials(player) + Gold(player) + Diamonds(player) + std::ssize(player.equipment)
+        + std::ssize(player.units) + std::ssize(player.summons) + std::ssize(player.stamps);
+}
+
+int64_t Draws(const Player& player)
+{
+    return Total(player.purchases.multipleDraws);
+}
+
+int64_t UnitExp(const Player& player)
+{
+    int64_t total = 0;
+    for (const auto& [id, unit] : player.units)
+        total += unit.exp;
+    return total;
+}
+
+int64_t Stars(const Player& player)
+{
+    int64_t total = 0;
+    for (const auto& [id, unit] : player.units)
+        total += unit.treeLevel * server::TreeIcons + std::ranges::count(unit.treeIcons, true);
+    return total;
+}
+
+int64_t WeaponStrength(const Player& player)
+{
+    int64_t total = 0;
+    for (const auto& [id, piece] : player.equipment)
+        total += piece.strength;
+    return total;
+}
+
+int64_t Receipts(const Player& player)
+{
+    return std::ssize(player.purchases.receipts);
+}
+
+int64_t IsFighting(const Player&)
+{
+    return BattleScene::FindBattle() != nullptr;
+}
+
+int64_t IsStanding(const Player&)
+{
+    return BattleScene::FindBattle() && !BattleUtils::CheckAnnihilation(BattleScene::Fight().Units());
+}
+
+int64_t IsOnTheWay(const Player& player)
+{
+    return player.run.questId != 0;
+}
+
+int64_t PlayerExp(const Player& player)
+{
+    return player.exp;
+}
+
+class Mortal : public QuestRoad {
+protected:
+    // What a tap costs and what it brings. The second is compared with what it was before; where that is something in
+    // the running game, it was nothing.
+    struct Deed {
+        std::string_view name;
+        bool (Mortal::*attempt)(); // up to the tap; false if it can't be done now
+        int64_t (*price)(const Player&);
+        int64_t (*goods)(const Player&);
+        int64_t once = 0; // what one tap brings; 0 if that varies
+        bool isCertain = false; // it was done before, and only has to be settled
+    };
+
+    Mortal()
+    {
+        prctl(PR_SET_PDEATHSIG, SIGKILL);
+        staleInTheBooks = {"item 13"}; // a draw's reply doesn't tell the medals for a duplicate; the next login does
+        std::filesystem::remove(dataFolder);
+        dataFolder = InFolder("player");
+        server.CreateAccount(); // which stands in for the real server's when the books are compared
+    }
+
+    void Start() override
+    {
+        QuestRoad::Start();
+        SetService<Store, Till>();
+        if (Share::Get().saveLogin.publicUserId == 0)
+            Register();
+    }
+
+    static Player ReadPlayer(const std::string& file) { return server::Restore<Player>(server::ReadJson(file)); }
+    static std::string PlayersFile()
+    {
+        return InFolder(fmt::format("server/players/{}.json", SecondClient::GivenAccount()->id));
+    }
+
+    // From wherever the last life ended, past all that asks, to the home page or into a battle.
+    void ComeToRest()
+    {
+        const double end = Clock::RealTime() + 600;
+        while (!IsAtRest()) {
+            ASSERT_LT(Clock::RealTime(), end) << "There is no way in. On show: " << TextsOnShow();
+            if (Whereabouts() == "QuestResult") {
+                TapThroughResult(*this);
+                TapNamed("ObjOK");
+            } else {
+                GoOn();
+            }
+            Step(5);
+        }
+        Settle();
+    }
+
+    bool IsAtRest() const
+    {
+        if (BattleScene::FindBattle())
+            return BattleScene::Fight().mainLoop || Sees("復活しますか");
+        return Whereabouts() == "MypageHome" && !MainScene::Pages().IsMoving()
+            && CanTap(MainScene::Page().At("Quest"));
+    }
+
+    void GoOn()
+    {
+        constexpr std::string_view ONWARD[] = {
+            "リトライ", "OK", "閉じる", "タップして次へ", "今はしない", "ScreenButton", "ホーム"};
+        std::ranges::any_of(ONWARD, [this](std::string_view button) { return TapIfThere(button); });
+    }
+
+    void JudgeTheLastDeed()
+    {
+        if (!std::filesystem::exists(InFolder("deed")))
+            return;
+        std::string name;
+        std::getline(std::ifstream(InFolder("deed")), name);
+        SCOPED_TRACE("the last deed: " + name);
+        const Deed& deed = *std::ranges::find(DEEDS, name, &Deed::name);
+        if (deed.goods == Receipts)
+            SettlePurchases();
+
+        const Player before = ReadPlayer(InFolder("before.json")), now = ReadPlayer(PlayersFile());
+        const int64_t paid = std::abs(deed.price(now) - deed.price(before));
+        const int64_t received = deed.goods(now) - deed.goods(before);
+        EXPECT_EQ(paid != 0, received != 0) << "paid " << paid << ", received " << received;
+        EXPECT_TRUE(received == 0 || deed.once == 0 || received == deed.once) << "received " << received;
+        EXPECT_TRUE(received != 0 || !deed.isCertain) << "it is lost";
+        std::ofstream(InFolder("outcomes"), std::ios::app) << (received != 0 ? "done " : "undone ") << name << "\n";
+        std::filesystem::remove(InFolder("deed"));
+    }
+
+    void CompareTheBooks()
+    {
+        server.EditPlayer([](Player& player) { player = ReadPlayer(PlayersFile()); });
+        ExpectTheBooksAgree();
+    }
+
+    // What can't be done now is left to a later life.
+    [[noreturn]] void LiveAndDie()
+    {
+        const bool isInBattle = BattleScene::FindBattle() != nullptr;
+        const int first = isInBattle ? 0 : FIRST_AT_HOME;
+        deed = &DEEDS[Random::Range(first, isInBattle ? FIRST_AT_HOME : static_cast<int>(DEEDS.size()))];
+        if (!(this->*deed->attempt)())
+            kill(getpid(), SIGKILL);
+        for (;; Step(3))
+            GoOn();
+    }
+
+    // The next tap spends or gives, and from now on game and server may end at any moment.
+    void TemptFate()
+    {
+        std::filesystem::copy_file(
+            PlayersFile(), InFolder("before.json"), std::filesystem::copy_options::overwrite_existing);
+        std::ofstream(InFolder("deed")) << deed->name << "\n";
+        const bool endsServer = Random::Range(0, 3) == 0;
+        const auto first = SomeTime(), second = SomeTime();
+        std::thread([=] {
+            std::this_thread::sleep_for(first);
+            if (endsServer) {
+                std::ofstream(InFolder("end-server"));
+                std::this_thread::sleep_for(std::chrono::seconds(1) + second);
+            }
+            kill(getpid(), SIGKILL);
+        }).detach();
+    }
+
+    // Between a tenth of a millisecond and three seconds, and as likely in each order of magnitude.
+    static std::chrono::duration<double> SomeTime()
+    {
+        return std::chrono::duration<double>(1e-4 * std::pow(3e4, Random::Range(0.0f, 1.0f)));
+    }
+
+private:
+    static const std::vector<Deed> DEEDS;
+    static constexpr int FIRST_AT_HOME = 2;
+
+    void Go(std::string_view words, SubPage page)
+    {
+        TapText(words);
+        AwaitPage(page);
+    }
+
+    void Enter(std::string_view button, SubPage page)
+    {
+        TapNamed(button);
+        AwaitPage(page);
+    }
+
+    void TapAnyCell()
+    {
+        Settle();
+        TapCell(*this, Random::Range(0, static_cast<int>(ShownCells().size())));
+    }
+
+    // One that reads so, and that a finger could press.
+    bool IsOffered(std::string_view words)
+    {
+        Settle();
+        return std::ranges::any_of(World::Get().All<Text>(), [&](const Text* text) {
+            const auto* control = text->Host().FindAbove<Control>();
+            return text->text == words && control && control->IsInteractable() && CanTap(text->Host());
+        });
+    }
+
+    bool TapLast(std::string_view words)
+    {
+        if (!IsOffered(words))
+            return false;
+        TemptFate();
+        return TapText(words);
+    }
+
+    bool DrawTen()
+    {
+        Enter("GachaButton", GachaHome);
+        TapNamed("MultiButton");
+        return TapLast("ガチャを引く");
+    }
+
+    bool BuyForGold()
+    {
+        Enter("ShopButton", ShopHome);
+        TapNamed("GoldTab");
+        TapText("AP回復薬");
+        AwaitText("購入数");
+        TemptFate();
+        return TapNamed("Button2");
+    }
+
+    bool ExchangeMedals()
+    {
+        Enter("ShopButton", ShopHome);
+        Enter("ExchangeButton", ExchangePage);
+        TapNamed("MedalTab");
+        Settle();
+        TapNamed("Heading");
+        if (!IsOffered("交換"))
+            return false;
+        TapText("交換");
+        return TapLast("交換する");
+    }
+
+    bool PowerUpAWeapon()
+    {
+        Go("アイテム", ItemHome);
+        Go("武器強化", PowerUpEquipSelect);
+        TapAnyCell();
+        if (!IsOffered("強化する"))
+            return false;
+        TapText("強化する");
+        return TapLast("OK");
+    }
+
+    bool TrainAUnit()
+    {
+        Go("ユニット", UnitHome);
+        Go("強化", EnhanceSelect);
+        TapAnyCell();
+        AwaitPage(EnhanceConfirm);
+        for (const char* row : {"Row0", "Row1", "Row2"}) {
+            const auto& plus = MainScene::Page().Host().FindBelow(row)->At<Control>("PlusButton");
+            if (plus.IsInteractable()) {
+                Tap(plus.Host());
+                return TapLast("強化する");
+            }
+        }
+        return false;
+    }
+
+    bool LightAStar()
+    {
+        Go("ユニット", UnitHome);
+        Go("エヴォルツリー", UnitSelect);
+        TapAnyCell();
+        AwaitPage(EvolTree);
+        Settle();
+        Tap(MainScene::Page().Host().FindBelow("Slots")->ChildAt(1));
+        return TapLast("習得");
+    }
+
+    bool OpenPresents()
+    {
+        Enter("Present", Present);
+        return TapLast("すべて受け取る");
+    }
+
+    bool BuyDiamonds()
+    {
+        TapNamed("Diamonds");
+        return TapLast("¥480");
+    }
+
+    // What an earlier life paid for comes when the window opens.
+    void SettlePurchases()
+    {
+        TapNamed("Diamonds");
+        while (!Sees("¥480") || Sees("復元")) {
+            Settle();
+            TapIfThere("OK");
+        }
+        EXPECT_EQ(Till::Count(), Receipts(ReadPlayer(PlayersFile())));
+        Settle();
+        TapNamed("Close");
+        Settle();
+    }
+
+    bool SetOut()
+    {
+        ChooseQuest(QUEST);
+        TemptFate();
+        return TapNamed("BattleButton");
+    }
+
+    bool Fall()
+    {
+        BattleScene::Fell(BattleScene::Fight().Units());
+        StepUntil([&] { return Sees("復活しますか"); });
+        return TapLast("コンティニュー");
+    }
+
+    bool Win()
+    {
+        if (Sees("復活しますか"))
+            return false;
+        StepUntil([] {
+            if (BattleScene::FindBattle() && BattleScene::Fight().mainLoop)
+                BattleScene::Fell(BattleScene::Fight().Monsters());
+            return !BattleScene::FindBattle();
+        });
+        TemptFate();
+        return true;
+    }
+
+    const Deed* deed = nullptr;
+};
+
+const std::vector<Mortal::Deed> Mortal::DEEDS = {
+    {"continue", &Mortal::Fall, Diamonds, IsStanding, 1},
+    {"quest end", &Mortal::Win, IsOnTheWay, PlayerExp, 0, true},
+    {"quest start", &Mortal::SetOut, Ap, IsFighting, 1},
+    {"draw", &Mortal::DrawTen, Diamonds, Draws, 1},
+    {"shop", &Mortal::BuyForGold, Gold, Belongings},
+    {"exchange", &Mortal::ExchangeMedals, Items, Presents, 1},
+    {"power-up", &Mortal::PowerUpAWeapon, Gold, WeaponStrength, 1},
+    {"training", &Mortal::TrainAUnit, Materials, UnitExp},
+    {"tree", &Mortal::LightAStar, Materials, Stars},
+    {"present", &Mortal::OpenPresents, WaitingPresents, Belongings},
+    {"purchase", &Mortal::BuyDiamonds, Diamonds, Receipts, 1},
+};
+
+TEST_F(Mortal, DISABLED_Life)
+{
+    const int life = FromEnvironment(LIFE, 0);
+    ComeToRest();
+    if (HasFailure())
+        return;
+    Random::Seed(FromEnvironment("TANDEM_SEED", 7) * 10'007 + life);
+    JudgeTheLastDeed();
+    if (!BattleScene::FindBattle())
+        CompareTheBooks();
+    if (life != 0 && !HasFailure())
+        LiveAndDie();
+}
+
+TEST(MortalServer, DISABLED_Life)
+{
+    prctl(PR_SET_PDEATHSIG, SIGKILL);
+    const server::Server server(ServerOptions(std::getenv(FOLDER), FromEnvironment(PORT, 0)));
+    pause();
+}
+
+class MortalWalk : public Stage {
+protected:
+    MortalWalk()
+    {
+        if (!mkdtemp(folder.data()))
+            Raise("Cannot make {}", folder);
+        for (const char* part : {"/paid", "/passing"})
+            std::filesystem::create_directory(folder + part);
+        Files::UseDataFolder(folder);
+        const server::Account account = Furnish();
+        variables = SecondClient::Equip(folder, account);
+        variables.push_back(std::string(FOLDER) + "=" + folder);
+        variables.push_back("TMPDIR=" + folder + "/passing");
+        variables.push_back(fmt::format("{}={}", PORT, port));
+    }
+
+    ~MortalWalk() override { std::filesystem::remove_all(folder); }
+
+    // Begins the world, with a player who has plenty of everything. Nobody's time passes.
+    server::Account Furnish()
+    {
+        server::Server server(ServerOptions(folder, 0));
+        port = server.Port();
+        LoadSettingsFor(server);
+        const server::Account account = server.CreateAccount();
+        server.GrowPlayer();
+        server.EditPlayer([](Player& player) {
+            player.ap = player.equipmentSlots = PLENTY;
+            player.gold = 100 * PLENTY;
+            player.freeDiamonds = 5 * PLENTY; // with many more, the shop sells none
+            player.preferences.birthMonth = 1990 * 12;
+            for (std::map<int, int>* stacks : {&player.materials, &player.items}) {
+                for (auto& [id, count] : *stacks)
+                    count = PLENTY;
+            }
+        });
+        return account;
+    }
+
+    std::unique_ptr<TestProcess> Begin(const std::string& testName, int life = 0) const
+    {
+        std::vector<std::string> all = variables;
+        all.push_back(fmt::format("{}={}", LIFE, life));
+        return std::make_unique<TestProcess>(testName, folder + "/" + testName, all);
+    }
+
+    // A life of the client. It may ask for the server's end, and the server begins another life at once.
+    void Live(int life)
+    {
+        const auto end = WallClock::now() + LONGEST_LIFE;
+        const std::string wish = folder + "/end-server";
+        const auto client = Begin("Mortal.DISABLED_Life", life);
+        while (!client->AwaitEnd(0.002) && WallClock::now() < end) {
+            if (std::filesystem::remove(wish)) {
+                ++serverKills;
+                server.reset();
+                server = Begin("MortalServer.DISABLED_Life");
+            }
+        }
+        const bool hasEndedWell = life == 0 ? client->status == 0 : client->WasKilled();
+        if (!hasEndedWell || client->Output().find(": Failure") != std::string::npos)
+            ADD_FAILURE() << "Life " << life << ":\n" << client->Output();
+        for (const auto& left : std::filesystem::directory_iterator(folder + "/passing"))
+            std::filesystem::remove_all(left);
+    }
+
+    void Tell(int lives) const
+    {
+        std::map<std::string, int> outcomes;
+        std::ifstream file(folder + "/outcomes");
+        for (std::string line; std::getline(file, line);)
+            ++outcomes[line];
+        fmt::print("{} kills of the game, {} of the server; afterwards the last deed was", lives, serverKills);
+        for (const auto& [outcome, count] : outcomes)
+            fmt::print(" {} {},", outcome, count);
+        fmt::print("\n");
+    }
+
+    static constexpr int PLENTY = 90'000;
+    static constexpr std::chrono::seconds LONGEST_LIFE{300};
+
+    std::string folder = std::filesystem::temp_directory_path() / "tandem-lives-XXXXXX";
+    std::vector<std::string> variables;
+    int port = 0, serverKills = 0;
+    std::unique_ptr<TestProcess> server;
+};
+
+TEST_F(MortalWalk, Kills)
+{
+    constexpr std::chrono::seconds USUAL_TIME{90};
+    fmt::print("TANDEM_SEED={}\n", FromEnvironment("TANDEM_SEED", 7));
+    std::fflush(stdout);
+    const int wanted = FromEnvironment("TANDEM_KILLS", 0);
+    const auto end = WallClock::now() + USUAL_TIME;
+    server = Begin("MortalServer.DISABLED_Life");
+    int lives = 0;
+    while (!HasFailure() && (wanted > 0 ? lives < wanted : WallClock::now() < end))
+        Live(++lives);
+    if (!HasFailure())
+        Live(0);
+    Tell(lives);
+}
+
+} // namespace
+} // namespace game
