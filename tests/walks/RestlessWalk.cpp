@@ -3,6 +3,7 @@
 // must agree after every start and whenever the home page is at rest.
 //
 //     TANDEM_SEED=12 TANDEM_MINUTES=600 ./run --walk restless     # ten hours of game time
+//     TANDEM_HOSTILE=1 …     # replies may hold any value; errors are then expected, and the books agree after a start
 //
 // A seed repeats a run as far as replies over real sockets come in the same frames.
 #include "tests/support/Road.h"
@@ -13,9 +14,12 @@
 #include "engine/device/Device.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "game/net/api/Network.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "tests/support/Books.h"
+#include "tests/support/HostileValues.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/RestlessPlayer.h"
 
@@ -94,7 +98,10 @@ private:
     {
         Restart();
         ++starts;
+        isFooled = leavesTheNextPage = false;
+        later.clear();
         server.Recover();
+        server.SetMaintenance("");
         if (OneIn(4))
             server.GrowPlayer(); // or the purse would be empty for most of a long run
     }
@@ -163,24 +170,18 @@ private:
 
     bool TapIfThere(std::string_view button)
     {
-        for (const Control* control : World::Get().All<Control>()) {
-            const Object& object = control->Host();
-            const auto reads = [&](const Text* label) { return label->text == button; };
-            if ((object.name == button || std::ranges::any_of(object.AllBelow<Text>(Hidden::Skipped), reads))
-                && control->IsInteractable() && CanTap(object)) {
-                Note(fmt::format("{}:{}", Whereabouts(), button));
-                Tap(object);
-                return true;
-            }
-        }
-        return false;
+        const std::string place = Whereabouts();
+        const bool isThere = Road::TapIfThere(button);
+        if (isThere)
+            Note(fmt::format("{}:{}", place, button));
+        return isThere;
     }
 
     void CauseAMishap()
     {
         constexpr Damage DAMAGES[] = {Damage::HangUp, Damage::CutShort, Damage::Empty, Damage::Corrupt,
             Damage::NoHeaders, Damage::BadCipher, Damage::BadPadding};
-        const int kind = Below(12), times = OneIn(3) ? 1 + Below(8) : 1;
+        const int kind = Below(isHostile ? 30 : 18), times = OneIn(3) ? 1 + Below(8) : 1;
         ++mishaps;
         Note(fmt::format("<mishap {} x{}>", kind, times));
         switch (kind) {
@@ -191,7 +192,48 @@ private:
         case 4: return server.Fail({.error = static_cast<int>(server::ErrorCode::Unknown)});
         case 5:
         case 6: return server.Fail({.times = times, .delay = std::chrono::milliseconds(Below(400))});
-        default: return server.Fail({.times = times, .damage = DAMAGES[Below(std::size(DAMAGES))]});
+        case 7: return CloseForMaintenance();
+        case 8: return server.PublishData();
+        case 9: return server.PublishAssets();
+        case 10: return LoseTheContent();
+        case 11: CommonDialog().PresetOpenClose("お知らせ", "ほかの用件です"); return;
+        case 12: leavesTheNextPage = true; return;
+        case 13:
+        case 14:
+        case 15:
+        case 16:
+        case 17: return server.Fail({.times = times, .damage = DAMAGES[Below(std::size(DAMAGES))]});
+        default: return Fool(times);
+        }
+    }
+
+    void CloseForMaintenance()
+    {
+        server.SetMaintenance("雲の上を掃除しています");
+        later.emplace_back(played + Below(MINUTE), [this] { server.SetMaintenance(""); });
+    }
+
+    // Bundles and pictures, for half a second or until the next start.
+    void LoseTheContent()
+    {
+        server.Fail({.path = ".bundle", .times = server::Fault::Always, .damage = Damage::HangUp});
+        if (!OneIn(4))
+            later.emplace_back(played + SECOND / 2, [this] { server.Recover(); });
+    }
+
+    void Fool(int times)
+    {
+        isFooled = true;
+        server.Fail({.times = times, .edit = [seed = dice()](server::Value& body) { MakeHostile(body, seed); }});
+    }
+
+    // As an error does that comes while the page still loads.
+    void LeaveThePageThatLoads()
+    {
+        if (leavesTheNextPage && Pages() && Pages()->IsMoving() && OneIn(10)) {
+            leavesTheNextPage = false;
+            Note("<left>");
+            Api().Run(Api().CoChangeSceneTitle());
         }
     }
 
@@ -216,16 +258,20 @@ private:
 
     void Audit()
     {
-        ++audits;
         isAuditDue = false;
+        if (isFooled)
+            return;
+        ++audits;
         for (const std::string& difference : DifferencesInTheBooks(server, staleInTheBooks))
             Fail("The books differ: " + difference);
     }
 
     void CheckTheLog()
     {
-        for (const std::string& error : TakeErrors())
-            Fail("Logged: " + error);
+        for (const std::string& error : TakeErrors()) {
+            if (!isFooled)
+                Fail("Logged: " + error);
+        }
     }
 
     void Note(std::string action)
@@ -253,6 +299,13 @@ private:
         Road::AfterFrame();
         if (++played % SECOND == 0)
             framesAt[Whereabouts()] += SECOND;
+        LeaveThePageThatLoads();
+        std::erase_if(later, [this](const auto& entry) {
+            const auto& [frame, mend] = entry;
+            if (frame <= played)
+                mend();
+            return frame <= played;
+        });
     }
 
     const int seed = FromEnvironment("TANDEM_SEED", 7);
@@ -265,6 +318,10 @@ private:
     int64_t played = 0; // frames, over all starts
     int starts = 0, mishaps = 0, audits = 0;
     bool isAuditDue = false;
+    std::vector<std::pair<int64_t, std::function<void()>>> later; // what mends a mishap, and when
+    bool leavesTheNextPage = false;
+    const bool isHostile = FromEnvironment("TANDEM_HOSTILE", 0) != 0;
+    bool isFooled = false; // since the last start
 };
 
 TEST_F(RestlessWalk, Restless)
