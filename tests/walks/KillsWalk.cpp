@@ -94,19 +94,9 @@ int64_t Diamonds(const Player& player)
     return player.paidDiamonds + player.freeDiamonds;
 }
 
-int64_t Items(const Player& player)
+int64_t Stocks(const Player& player)
 {
-    return Total(player.items);
-}
-
-int64_t Materials(const Player& player)
-{
-    return Total(player.materials);
-}
-
-int64_t Gold(const Player& player)
-{
-    return player.gold;
+    return Total(player.items) + Total(player.materials) + player.gold;
 }
 
 int64_t Ap(const Player& player)
@@ -126,8 +116,8 @@ int64_t WaitingPresents(const Player& player)
 
 int64_t Belongings(const Player& player)
 {
-    return Items(player) + Materials(player) + Gold(player) + Diamonds(player) + std::ssize(player.equipment)
-        + std::ssize(player.units) + std::ssize(player.summons) + std::ssize(player.stamps);
+    return Stocks(player) + Diamonds(player) + std::ssize(player.equipment) + std::ssize(player.units)
+        + std::ssize(player.summons) + std::ssize(player.stamps);
 }
 
 int64_t Draws(const Player& player)
@@ -164,14 +154,16 @@ int64_t Receipts(const Player& player)
     return std::ssize(player.purchases.receipts);
 }
 
-int64_t IsFighting(const Player&)
+// Battles and continues that the server has taken payment for count only if the running game has them too.
+int64_t BattlesBegun(const Player& player)
 {
-    return BattleScene::FindBattle() != nullptr;
+    return player.run.isPaid && BattleScene::FindBattle();
 }
 
-int64_t IsStanding(const Player&)
+int64_t ContinuesHad(const Player& player)
 {
-    return BattleScene::FindBattle() && !BattleUtils::CheckAnnihilation(BattleScene::Fight().Units());
+    const bool stands = BattleScene::FindBattle() && !BattleUtils::CheckAnnihilation(BattleScene::Fight().Units());
+    return stands ? player.run.continues : 0;
 }
 
 int64_t IsOnTheWay(const Player& player)
@@ -186,8 +178,7 @@ int64_t PlayerExp(const Player& player)
 
 class Mortal : public QuestRoad {
 protected:
-    // What a tap costs and what it brings. The second is compared with what it was before; where that is something in
-    // the running game, it was nothing.
+    // What a tap costs and what it brings.
     struct Deed {
         std::string_view name;
         bool (Mortal::*attempt)(); // up to the tap; false if it can't be done now
@@ -294,9 +285,19 @@ protected:
     // The next tap spends or gives, and from now on game and server may end at any moment.
     void TemptFate()
     {
+        NoteTheDeed();
+        AppointTheEnd();
+    }
+
+    void NoteTheDeed() const
+    {
         std::filesystem::copy_file(
             PlayersFile(), InFolder("before.json"), std::filesystem::copy_options::overwrite_existing);
         std::ofstream(InFolder("deed")) << deed->name << "\n";
+    }
+
+    static void AppointTheEnd()
+    {
         const bool endsServer = Random::Range(0, 3) == 0;
         const auto first = SomeTime(), second = SomeTime();
         std::thread([=] {
@@ -343,7 +344,7 @@ private:
         Settle();
         return std::ranges::any_of(World::Get().All<Text>(), [&](const Text* text) {
             const auto* control = text->Host().FindAbove<Control>();
-            return text->text == words && control && control->IsInteractable() && CanTap(text->Host());
+            return text->text == words && (!control || control->IsInteractable()) && CanTap(text->Host());
         });
     }
 
@@ -366,6 +367,8 @@ private:
     {
         Enter("ShopButton", ShopHome);
         TapNamed("GoldTab");
+        if (!IsOffered("AP回復薬"))
+            return false;
         TapText("AP回復薬");
         AwaitText("購入数");
         TemptFate();
@@ -452,8 +455,13 @@ private:
     bool SetOut()
     {
         ChooseQuest(QUEST);
-        TemptFate();
-        return TapNamed("BattleButton");
+        NoteTheDeed();
+        if (Random::Range(0, 2) == 0)
+            AppointTheEnd();
+        TapNamed("BattleButton");
+        StepUntil([] { return SaveQB().initOnce; }); // which is when it asks for the battle
+        AppointTheEnd();
+        return true;
     }
 
     bool Fall()
@@ -480,15 +488,15 @@ private:
 };
 
 const std::vector<Mortal::Deed> Mortal::DEEDS = {
-    {"continue", &Mortal::Fall, Diamonds, IsStanding, 1},
+    {"continue", &Mortal::Fall, Diamonds, ContinuesHad, 1},
     {"quest end", &Mortal::Win, IsOnTheWay, PlayerExp, 0, true},
-    {"quest start", &Mortal::SetOut, Ap, IsFighting, 1},
+    {"quest start", &Mortal::SetOut, Ap, BattlesBegun, 1},
     {"draw", &Mortal::DrawTen, Diamonds, Draws, 1},
-    {"shop", &Mortal::BuyForGold, Gold, Belongings},
-    {"exchange", &Mortal::ExchangeMedals, Items, Presents, 1},
-    {"power-up", &Mortal::PowerUpAWeapon, Gold, WeaponStrength, 1},
-    {"training", &Mortal::TrainAUnit, Materials, UnitExp},
-    {"tree", &Mortal::LightAStar, Materials, Stars},
+    {"shop", &Mortal::BuyForGold, Stocks, Presents, 1},
+    {"exchange", &Mortal::ExchangeMedals, Stocks, Presents, 1},
+    {"power-up", &Mortal::PowerUpAWeapon, Stocks, WeaponStrength, 1},
+    {"training", &Mortal::TrainAUnit, Stocks, UnitExp},
+    {"tree", &Mortal::LightAStar, Stocks, Stars},
     {"present", &Mortal::OpenPresents, WaitingPresents, Belongings},
     {"purchase", &Mortal::BuyDiamonds, Diamonds, Receipts, 1},
 };
@@ -510,7 +518,11 @@ TEST_F(Mortal, DISABLED_Life)
 TEST(MortalServer, DISABLED_Life)
 {
     prctl(PR_SET_PDEATHSIG, SIGKILL);
-    const server::Server server(ServerOptions(std::getenv(FOLDER), FromEnvironment(PORT, 0)));
+    server::Server server(ServerOptions(std::getenv(FOLDER), FromEnvironment(PORT, 0)));
+    server.EditPlayer([](Player& player) { // as it is always the same day, the shops would soon be empty
+        player.purchases.packs.clear();
+        player.purchases.exchanged.clear();
+    });
     pause();
 }
 
