@@ -20,7 +20,6 @@
 #include "tests/support/Grids.h"
 #include "tests/support/Online.h"
 #include "tests/support/QuestRoad.h"
-#include "tests/support/Reaping.h"
 #include "tests/support/SecondClient.h"
 
 #include <csignal>
@@ -217,12 +216,9 @@ protected:
         const double end = Clock::RealTime() + 600;
         while (!IsAtRest()) {
             ASSERT_LT(Clock::RealTime(), end) << "There is no way in. On show: " << TextsOnShow();
-            if (Whereabouts() == "QuestResult") {
-                TapThroughResult(*this);
-                TapNamed("ObjOK");
-            } else {
-                GoOn();
-            }
+            if (Whereabouts() == "QuestResult")
+                TapAt({320, 150}); // hurries what is played there
+            GoOn();
             Step(5);
         }
         Settle();
@@ -239,7 +235,8 @@ protected:
     void GoOn()
     {
         constexpr std::string_view ONWARD[] = {
-            "リトライ", "OK", "閉じる", "タップして次へ", "今はしない", "ScreenButton", "ホーム"};
+            "リトライ", "OK", "閉じる", "タップして次へ", "今はしない", "ScreenButton", "ObjOK",
+            "マイページ"};
         std::ranges::any_of(ONWARD, [this](std::string_view button) { return TapIfThere(button); });
     }
 
