@@ -1,5 +1,5 @@
-#include "game/ui/page_inputs/ExchangePageParam.h"
 #include "game/spending/CostManager.h"
+#include "game/ui/page_inputs/ExchangePageParam.h"
 #include "tests/game/spending/Spending.h"
 
 namespace game {
@@ -37,24 +37,30 @@ TEST_F(Midnight, WhatIsPaidForOrReceivedIsShownBeforeTheNewDayIsTold)
          },
             "受け取る", "プレゼントを開封しました"},
         {[&] {
+             Open(ExpeditionHome);
+             Press("羊の丘");
+         },
+            "探索に出発", "出発しました"},
+        {[&] {
              Open(GachaHome);
              PressNamed("MultiButton");
          },
             "ガチャを引く", "スキップ"},
     };
+    const auto isToldOfTheDay = [this] { return Sees("日付が変わりました"); };
     for (const auto& [prepare, lastTap, result] : cases) {
         SCOPED_TRACE(result);
-        LogIn();
         prepare();
         server.StartNewDay();
         TapText(lastTap);
-        EXPECT_TRUE(StepUntil([&] { return Sees(result) || Sees("日付が変わりました"); }));
+        StepUntil([&] { return Sees(result) || isToldOfTheDay(); });
         EXPECT_TRUE(Sees(result));
         if (Sees("OK"))
-            TapText("OK");
+            Press("OK");
+        Pages().SetPage(Achievement); // whose request is the next, if none has been sent yet
+        EXPECT_TRUE(StepUntil(isToldOfTheDay));
+        Restart();
     }
-    Pages().SetPage(Present);
-    EXPECT_TRUE(StepUntil([&] { return Sees("日付が変わりました"); }));
 }
 
 } // namespace
