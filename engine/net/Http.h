@@ -2,7 +2,8 @@
 // the start of a later frame.
 //
 // Certificates are checked, against the file of the setting "api.caFile" when there is one. No cookies are kept,
-// and there is no limit on how long an answer may take: who needs one watches Progress.
+// and there is no limit on how long an answer may take: who needs one watches Progress. A POST goes out once: whether to
+// repeat one that was never answered is for its sender to say.
 #pragma once
 
 #include "engine/base/Bytes.h"

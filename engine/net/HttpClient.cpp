@@ -70,8 +70,11 @@ private:
     void SetMethod()
     {
         if (request.body) {
-            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
-            Set(CURLOPT_POSTFIELDS, request.body->empty() ? "" : AsText(*request.body).data());
+            unsent = *request.body;
+            Set(CURLOPT_POST, 1L);
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(unsent.size()));
+            Set(CURLOPT_READFUNCTION, &OnSend);
+            Set(CURLOPT_READDATA, this);
         } else {
             Set(CURLOPT_FOLLOWLOCATION, 1L);
             Set(CURLOPT_MAXREDIRS, MaxRedirects);
@@ -104,6 +107,16 @@ private:
         return size;
     }
 
+    // Handed out once only. Given the whole body, libcurl posts it again by itself when a connection that it has used
+    // before hangs up, although the server may have done what was asked.
+    static size_t OnSend(char* space, size_t, size_t size, Job* job)
+    {
+        const ByteView part = job->unsent.first(std::min(size, job->unsent.size()));
+        std::ranges::copy(AsText(part), space);
+        job->unsent = job->unsent.subspan(part.size());
+        return part.size();
+    }
+
     static size_t OnData(char* data, size_t, size_t size, Job* job)
     {
         Bytes& body = job->response.body;
@@ -119,6 +132,7 @@ private:
     }
 
     HttpRequest request;
+    ByteView unsent;
     HttpResponse response;
     std::string reason;
     curl_slist* headers = nullptr;

@@ -60,6 +60,20 @@ TEST_F(Net, AnAnswerHasItsBodyAndHeadersAndAFailureItsReason)
     EXPECT_NE(Get("file:///etc/hostname").error, "");
 }
 
+TEST_F(Net, APostThatMayHaveBeenServedIsNotSentAgain)
+{
+    server::Server server;
+    server.PublishFile("/hello.txt", "hello");
+    Get(server.Url() + "/hello.txt"); // leaves a connection to be used again
+    server.Fail({.path = "order", .damage = server::Damage::HangUp});
+    HttpTransfer order({.url = server.Url() + "/order", .body = ToBytes("one")});
+    RunUntil([&] { return order.IsDone(); });
+    EXPECT_EQ(order.Response().status, 0);
+    EXPECT_NE(order.Response().error, "");
+    ASSERT_EQ(server.Requests("order").size(), 1u);
+    EXPECT_EQ(server.Requests("order").at(0).http.body, "one");
+}
+
 TEST_F(Net, ADroppedRequestNeverAnswersAndHoldsUpNoOther)
 {
     server::Server server;
