@@ -160,7 +160,7 @@ Task Network::CoOnError(Call call, Bytes msg)
     }
     if (code != ErrorCode::INVALID_PHASE_ID && code != ErrorCode::INVALID_DATA_IN_SESSION)
         throw NetworkError(code);
-    if (++invalidSessions >= MostInvalidSessions || (call.mayBeServed && !MayRepeat(call.id)))
+    if (++invalidSessions >= MostInvalidSessions || (call.mayBeServed && !FindEndpoint(call.id)->isRepeatable))
         throw NetworkError(code);
 
     MarkFollowUp(call, true);

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendInitialCreateSession>("/initial/createSession"),
+    Endpoint::Repeatable<SendInitialCreateSession>("/initial/createSession"),
     Endpoint::Of<SendInitialCreate>("/initial/create"),
     Endpoint::Of<SendInitialActivate>("/initial/activate"),
 };

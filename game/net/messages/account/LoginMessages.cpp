@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendMainLogin>("/main/login"),
+    Endpoint::Repeatable<SendMainLogin>("/main/login"),
 };
 
 template <class Record>

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendNoticeGet>("/notice/get"),
+    Endpoint::Repeatable<SendNoticeGet>("/notice/get"),
     Endpoint::Of<SendNoticeOpen>("/notice/open"),
 };
 

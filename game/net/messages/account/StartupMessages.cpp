@@ -6,8 +6,8 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendVersionGet>("/version/get"),
-    Endpoint::Of<SendMaintenanceGet>("/maintenance/get"),
+    Endpoint::Repeatable<SendVersionGet>("/version/get"),
+    Endpoint::Repeatable<SendMaintenanceGet>("/maintenance/get"),
     Endpoint::Of<SendAgreementAgree>("/agreement/agree"),
     Endpoint::Of<SendBundleSet>("/bundle/set"),
 };

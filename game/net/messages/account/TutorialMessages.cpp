@@ -7,7 +7,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendTutorialSet>("/tutorial/set"),
-    Endpoint::Of<SendTutorialGetLatest>("/tutorial/getLatest"),
+    Endpoint::Repeatable<SendTutorialGetLatest>("/tutorial/getLatest"),
     Endpoint::Of<SendSetPopUpStatus>("/tutorial/setPopUpStatus"),
 };
 

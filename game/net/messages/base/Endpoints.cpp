@@ -42,18 +42,6 @@ const Endpoint* FindEndpoint(const std::type_info& request)
     return Find(TheTable().byRequest, std::type_index(request));
 }
 
-// The last word of a path says what the server does.
-bool MayRepeat(ConnectID id)
-{
-    constexpr std::string_view BEGINNINGS[] = {"get", "find", "has", "is"};
-    constexpr std::string_view ENDINGS[] = {"list", "List", "history", "ranking", "status", "info", "detail", "Check",
-        "map", "top", "rate", "count", "mypage", "login", "schedulesTime", "weeklySchedule", "createSession"};
-    const Endpoint* endpoint = FindEndpoint(id);
-    const std::string_view word = endpoint ? endpoint->path.substr(endpoint->path.rfind('/') + 1) : "";
-    return std::ranges::any_of(BEGINNINGS, [&](std::string_view beginning) { return word.starts_with(beginning); })
-        || std::ranges::any_of(ENDINGS, [&](std::string_view ending) { return word.ends_with(ending); });
-}
-
 std::shared_ptr<ReceiveServerClass> Deserialize(ConnectID id, const PackValue& body)
 {
     const Endpoint* endpoint = FindEndpoint(id);

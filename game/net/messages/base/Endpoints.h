@@ -43,6 +43,7 @@ struct Endpoint {
     const std::type_info* request = nullptr;
     const TypeInfo& (*requestFields)() = nullptr;
     BodyShape requestShape = BodyShape::Positions;
+    bool isRepeatable = false;
 
     template <class Send>
     static Endpoint Of(std::string_view path)
@@ -54,6 +55,16 @@ struct Endpoint {
             .requestFields = TypeOf<Send>,
             .requestShape = detail::ShapeOf<Send>()};
     }
+
+    // One that may be served twice and makes no difference then, because it only asks, or sets a whole list.
+    template <class Send>
+    static Endpoint Repeatable(std::string_view path)
+    {
+        static_assert(!Send::IS_TRADE, "what is paid twice makes a difference");
+        Endpoint row = Of<Send>(path);
+        row.isRepeatable = true;
+        return row;
+    }
 };
 
 // A constant of this type adds its rows. An endpoint that takes two kinds of request has a row for each.
@@ -64,9 +75,6 @@ struct EndpointRows {
 // Null where there is no row.
 const Endpoint* FindEndpoint(ConnectID id);
 const Endpoint* FindEndpoint(const std::type_info& request);
-
-// Whether being asked twice makes no difference to the server, because it only tells something or sets a whole list.
-bool MayRepeat(ConnectID id);
 
 // The reply of an endpoint. A missing row or an unreadable body is logged and gives null, never a half-filled reply.
 std::shared_ptr<ReceiveServerClass> Deserialize(ConnectID id, const PackValue& body);

@@ -6,9 +6,9 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendRaidTop>("/raid/top"),
-    Endpoint::Of<SendRaidRanking>("/raid/ranking"),
-    Endpoint::Of<SendRaidList>("/raid/list"),
+    Endpoint::Repeatable<SendRaidTop>("/raid/top"),
+    Endpoint::Repeatable<SendRaidRanking>("/raid/ranking"),
+    Endpoint::Repeatable<SendRaidList>("/raid/list"),
     Endpoint::Of<SendRaidJoin>("/raid/join"),
 };
 

@@ -6,13 +6,13 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendUnionRoomJoinCoopList>("/room/joinCoopList"),
-    Endpoint::Of<SendUnionRoomWeeklySchedule>("/room/weeklySchedule"),
-    Endpoint::Of<SendUnionRoomSchedulesTime>("/room/schedulesTime"),
-    Endpoint::Of<SendUnionRoomFind>("/room/find"),
-    Endpoint::Of<SendUnionRoomFindById>("/room/findById"),
+    Endpoint::Repeatable<SendUnionRoomJoinCoopList>("/room/joinCoopList"),
+    Endpoint::Repeatable<SendUnionRoomWeeklySchedule>("/room/weeklySchedule"),
+    Endpoint::Repeatable<SendUnionRoomSchedulesTime>("/room/schedulesTime"),
+    Endpoint::Repeatable<SendUnionRoomFind>("/room/find"),
+    Endpoint::Repeatable<SendUnionRoomFindById>("/room/findById"),
     Endpoint::Of<SendUnionRoomInvited>("/room/invited"),
-    Endpoint::Of<SendUnionRoomHasInvited>("/room/hasInvited"),
+    Endpoint::Repeatable<SendUnionRoomHasInvited>("/room/hasInvited"),
     Endpoint::Of<SendUnionRoomCreate>("/room/create"),
     Endpoint::Of<SendUnionRoomJoin>("/room/join"),
     Endpoint::Of<SendUnionRoomAutoJoin>("/room/autoJoin"),

@@ -10,8 +10,8 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendUnionRoomGet>("/room/get"),
-    Endpoint::Of<SendUnionRoomStatus>("/room/status"),
+    Endpoint::Repeatable<SendUnionRoomGet>("/room/get"),
+    Endpoint::Repeatable<SendUnionRoomStatus>("/room/status"),
     Endpoint::Of<SendUnionRoomUpdate>("/room/update"),
     Endpoint::Of<SendUnionRoomInvite>("/room/invite"),
     Endpoint::Of<SendUnionRoomInviteGuild>("/room/inviteGuild"),

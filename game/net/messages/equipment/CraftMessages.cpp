@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendEquipmentGetRecipe>("/equipment/getRecipe"),
+    Endpoint::Repeatable<SendEquipmentGetRecipe>("/equipment/getRecipe"),
     Endpoint::Of<SendEquipmentCreate>("/equipment/create"),
     Endpoint::Of<SendEquipmentEnhance>("/equipment/enhance"),
     Endpoint::Of<SendEquipmentGrant>("/equipment/grant"),

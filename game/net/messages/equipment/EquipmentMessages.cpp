@@ -8,7 +8,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendEquipmentGetList>("/equipment/getList"),
+    Endpoint::Repeatable<SendEquipmentGetList>("/equipment/getList"),
     Endpoint::Of<SendEquipmentFavorite>("/equipment/favorite"),
     Endpoint::Of<SendEquipmentSell>("/equipment/sell"),
     Endpoint::Of<SendEquipmentExpand>("/equipment/expand"),

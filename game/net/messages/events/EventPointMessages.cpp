@@ -6,9 +6,9 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendEventPointTop>("/event_point/top"),
-    Endpoint::Of<SendEventPointRanking>("/event_point/ranking"),
-    Endpoint::Of<SendEventPointBoxList>("/event_point/boxList"),
+    Endpoint::Repeatable<SendEventPointTop>("/event_point/top"),
+    Endpoint::Repeatable<SendEventPointRanking>("/event_point/ranking"),
+    Endpoint::Repeatable<SendEventPointBoxList>("/event_point/boxList"),
     Endpoint::Of<SendEventPointBoxExecute>("/event_point/boxExecute"),
     Endpoint::Of<SendEventPointBoxReset>("/event_point/boxReset"),
 };

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendTotalPowerRanking>("/power/ranking"),
+    Endpoint::Repeatable<SendTotalPowerRanking>("/power/ranking"),
 };
 
 } // namespace

@@ -7,9 +7,9 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendLotteryStatus>("/lottery/status"),
-    Endpoint::Of<SendLotteryHistory>("/lottery/history"),
-    Endpoint::Of<SendLotteryRate>("/lottery/rate"),
+    Endpoint::Repeatable<SendLotteryStatus>("/lottery/status"),
+    Endpoint::Repeatable<SendLotteryHistory>("/lottery/history"),
+    Endpoint::Repeatable<SendLotteryRate>("/lottery/rate"),
 };
 
 std::shared_ptr<ReceiveLotteryStatus::Status> ParseLotteryCommonStatus(const PackValue& element)

@@ -6,8 +6,8 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendMainGetFrameInfo>("/main/getFrameInfo"),
-    Endpoint::Of<SendMainMypage>("/main/mypage"),
+    Endpoint::Repeatable<SendMainGetFrameInfo>("/main/getFrameInfo"),
+    Endpoint::Repeatable<SendMainMypage>("/main/mypage"),
     Endpoint::Of<SendHideEventPopup>("/main/hideEventPopup"),
     Endpoint::Of<SendReviewHistory>("/sns/review"),
 };

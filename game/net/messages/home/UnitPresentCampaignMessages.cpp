@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendUnitPresentCampaignIsLotteryPulled>("/unit_present_campaign/isLotteryPulled"),
+    Endpoint::Repeatable<SendUnitPresentCampaignIsLotteryPulled>("/unit_present_campaign/isLotteryPulled"),
     Endpoint::Of<SendUnitPresentCampaignPullLottery>("/unit_present_campaign/pullLottery"),
     Endpoint::Of<SendUnitPresentCampaignReceiveShareDia>("/unit_present_campaign/receiveShareDia"),
 };

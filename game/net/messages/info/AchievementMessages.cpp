@@ -6,10 +6,10 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendAchievementList>("/achievement/list"),
-    Endpoint::Of<SendAchievementListAll>("/achievement/list"),
-    Endpoint::Of<SendAchievementHistory>("/achievement/history"),
-    Endpoint::Of<SendAchievementHistoryAll>("/achievement/history"),
+    Endpoint::Repeatable<SendAchievementList>("/achievement/list"),
+    Endpoint::Repeatable<SendAchievementListAll>("/achievement/list"),
+    Endpoint::Repeatable<SendAchievementHistory>("/achievement/history"),
+    Endpoint::Repeatable<SendAchievementHistoryAll>("/achievement/history"),
     Endpoint::Of<SendAchievementReceive>("/achievement/receive"),
     Endpoint::Of<SendAchievementNotify>("/achievement/notify"),
 };

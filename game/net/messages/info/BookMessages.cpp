@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendBookList>("/book/list"),
+    Endpoint::Repeatable<SendBookList>("/book/list"),
 };
 
 } // namespace

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendGetPushConfig>("/option/getPushConfig"),
+    Endpoint::Repeatable<SendGetPushConfig>("/option/getPushConfig"),
     Endpoint::Of<SendSetPushConfig>("/option/setPushConfig"),
     Endpoint::Of<SendOpinion>("/opinion/send"),
     Endpoint::Of<SendOpinionShow>("/opinion/show"),

@@ -6,8 +6,8 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendPresentList>("/present/list"),
-    Endpoint::Of<SendPresentHistory>("/present/history"),
+    Endpoint::Repeatable<SendPresentList>("/present/list"),
+    Endpoint::Repeatable<SendPresentHistory>("/present/history"),
     Endpoint::Of<SendPresentReceive>("/present/receive"),
     Endpoint::Of<SendPresentReceiveAll>("/present/receive"),
 };

@@ -7,10 +7,10 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendProfileGet>("/profile/get"),
+    Endpoint::Repeatable<SendProfileGet>("/profile/get"),
     Endpoint::Of<SendProfileSetName>("/profile/setName"),
     Endpoint::Of<SendProfileSetComment>("/profile/setComment"),
-    Endpoint::Of<SendDegreeList>("/degree/list"),
+    Endpoint::Repeatable<SendDegreeList>("/degree/list"),
     Endpoint::Of<SendDegreeSet>("/degree/set"),
 };
 

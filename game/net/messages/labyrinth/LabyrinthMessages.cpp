@@ -6,9 +6,9 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendLabyrinthInfo>("/labyrinth/info"),
-    Endpoint::Of<SendLabyrinthTop>("/labyrinth/top"),
-    Endpoint::Of<SendLabyrinthMap>("/labyrinth/map"),
+    Endpoint::Repeatable<SendLabyrinthInfo>("/labyrinth/info"),
+    Endpoint::Repeatable<SendLabyrinthTop>("/labyrinth/top"),
+    Endpoint::Repeatable<SendLabyrinthMap>("/labyrinth/map"),
     Endpoint::Of<SendLabyrinthIconSave>("/labyrinth_icon/save"),
     Endpoint::Of<SendMagicStoneEnhance>("/labyrinth/magicStoneEnhance"),
 };

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendExploreList>("/explore/list"),
+    Endpoint::Repeatable<SendExploreList>("/explore/list"),
     Endpoint::Of<SendExploreStart>("/explore/start"),
     Endpoint::Of<SendExploreCancel>("/explore/cancel"),
     Endpoint::Of<SendExploreResult>("/explore/result"),

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendQuestMap>("/quest/map"),
+    Endpoint::Repeatable<SendQuestMap>("/quest/map"),
 };
 
 std::shared_ptr<ReceiveQuestMap::MainQuest> ParseMainQuest(const PackValue& element)

@@ -9,7 +9,7 @@ const EndpointRows rows{
     Endpoint::Of<SendQuestScenario>("/quest/scenario"),
     Endpoint::Of<SendQuestScenarioRead>("/quest/scenarioRead"),
     Endpoint::Of<SendQuestPlayed>("/quest/played"),
-    Endpoint::Of<SendScenarioProgress>("/scenario/get"),
+    Endpoint::Repeatable<SendScenarioProgress>("/scenario/get"),
 };
 
 } // namespace

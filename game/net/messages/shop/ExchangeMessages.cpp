@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendExchangeList>("/exchange/list"),
+    Endpoint::Repeatable<SendExchangeList>("/exchange/list"),
     Endpoint::Of<SendExchangeExcute>("/exchange/execute"),
 };
 

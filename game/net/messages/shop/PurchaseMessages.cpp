@@ -6,10 +6,10 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendPurchaseGetLimit>("/purchase/getLimit"),
-    Endpoint::Of<SendPurchaseGetStatus>("/purchase/getStatus"),
+    Endpoint::Repeatable<SendPurchaseGetLimit>("/purchase/getLimit"),
+    Endpoint::Repeatable<SendPurchaseGetStatus>("/purchase/getStatus"),
     Endpoint::Of<SendPurchaseSetBirthday>("/purchase/setBirthday"),
-    Endpoint::Of<SendExecuteCheck>("/purchase/executeCheck"),
+    Endpoint::Repeatable<SendExecuteCheck>("/purchase/executeCheck"),
     Endpoint::Of<SendIAPReceipt>("/purchase/execute"),
 };
 

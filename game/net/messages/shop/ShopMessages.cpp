@@ -6,9 +6,9 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendShopList>("/shop/list"),
+    Endpoint::Repeatable<SendShopList>("/shop/list"),
     Endpoint::Of<SendShopBuy>("/shop/buy"),
-    Endpoint::Of<SendShopStatus>("/shop/status"),
+    Endpoint::Repeatable<SendShopStatus>("/shop/status"),
     Endpoint::Of<SendShopNotifyStartDash>("/shop/notifyStartDash"),
 };
 

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendBlacklist>("/blacklist/list"),
+    Endpoint::Repeatable<SendBlacklist>("/blacklist/list"),
     Endpoint::Of<SendAddBlacklist>("/blacklist/add"),
     Endpoint::Of<SendRemoveBlacklist>("/blacklist/remove"),
 };

@@ -7,10 +7,10 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendFriendList>("/friend/list"),
-    Endpoint::Of<SendFriendFindByHistory>("/friend/findByHistory"),
-    Endpoint::Of<SendFriendFindById>("/friend/findById"),
-    Endpoint::Of<SendFriendCount>("/friend/count"),
+    Endpoint::Repeatable<SendFriendList>("/friend/list"),
+    Endpoint::Repeatable<SendFriendFindByHistory>("/friend/findByHistory"),
+    Endpoint::Repeatable<SendFriendFindById>("/friend/findById"),
+    Endpoint::Repeatable<SendFriendCount>("/friend/count"),
     Endpoint::Of<SendFriendApply>("/friend/apply"),
     Endpoint::Of<SendFriendCancel>("/friend/cancel"),
     Endpoint::Of<SendFriendAllow>("/friend/allow"),

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendGuildBoardList>("/guild_board/list"),
+    Endpoint::Repeatable<SendGuildBoardList>("/guild_board/list"),
     Endpoint::Of<SendGuildBoardCreate>("/guild_board/create"),
     Endpoint::Of<SendGuildBoardEdit>("/guild_board/edit"),
     Endpoint::Of<SendGuildBoardDelete>("/guild_board/delete"),

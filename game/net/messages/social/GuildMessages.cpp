@@ -7,10 +7,10 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendGuildCreate>("/guild/create"),
-    Endpoint::Of<SendGuildList>("/guild/list"),
-    Endpoint::Of<SendGuildFind>("/guild/find"),
-    Endpoint::Of<SendGuildFindByName>("/guild/findByName"),
-    Endpoint::Of<SendGuildGet>("/guild/get"),
+    Endpoint::Repeatable<SendGuildList>("/guild/list"),
+    Endpoint::Repeatable<SendGuildFind>("/guild/find"),
+    Endpoint::Repeatable<SendGuildFindByName>("/guild/findByName"),
+    Endpoint::Repeatable<SendGuildGet>("/guild/get"),
     Endpoint::Of<SendGuildSetIcon>("/guild/setIcon"),
     Endpoint::Of<SendGuildSetComment>("/guild/setComment"),
     Endpoint::Of<SendGuildEdit>("/guild/edit"),

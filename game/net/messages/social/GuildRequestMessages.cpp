@@ -8,12 +8,12 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendGuildRequestApply>("/guild_request/apply"),
-    Endpoint::Of<SendGuildRequestApplyList>("/guild_request/applyList"),
+    Endpoint::Repeatable<SendGuildRequestApplyList>("/guild_request/applyList"),
     Endpoint::Of<SendGuildRequestAccept>("/guild_request/accept"),
     Endpoint::Of<SendGuildRequestReject>("/guild_request/reject"),
     Endpoint::Of<SendGuildRequestRejectAllApply>("/guild_request/rejectAllApply"),
     Endpoint::Of<SendGuildRequestInvite>("/guild_request/invite"),
-    Endpoint::Of<SendGuildRequestHasNew>("/guild_request/hasNew"),
+    Endpoint::Repeatable<SendGuildRequestHasNew>("/guild_request/hasNew"),
     Endpoint::Of<SendGuildRequestAllow>("/guild_request/allow"),
     Endpoint::Of<SendGuildRequestDeny>("/guild_request/deny"),
     Endpoint::Of<SendGuildRequestRejectAllInvite>("/guild_request/rejectAllInvite"),

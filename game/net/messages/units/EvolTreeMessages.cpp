@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendEvolTreeGet>("/evoltree/get"),
+    Endpoint::Repeatable<SendEvolTreeGet>("/evoltree/get"),
     Endpoint::Of<SendEvolTreeSet>("/evoltree/set"),
     Endpoint::Of<SendEvolTreeSetAll>("/evoltree/setAll"),
 };

@@ -6,10 +6,10 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendPartyGetAll>("/party/getList"),
-    Endpoint::Of<SendPartySetAll>("/party/setList"),
+    Endpoint::Repeatable<SendPartyGetAll>("/party/getList"),
+    Endpoint::Repeatable<SendPartySetAll>("/party/setList"),
     Endpoint::Of<SendPartyName>("/party/setPartyName"),
-    Endpoint::Of<SendSupportList>("/support/list"),
+    Endpoint::Repeatable<SendSupportList>("/support/list"),
     Endpoint::Of<SendBeastLend>("/beast/lend"),
 };
 

@@ -8,7 +8,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendUnitEquip>("/unit/equip"),
-    Endpoint::Of<SendUnitEquipList>("/unit/equipList"),
+    Endpoint::Repeatable<SendUnitEquipList>("/unit/equipList"),
     Endpoint::Of<SendSetPartner>("/unit/setPartner"),
     Endpoint::Of<SendUnitFavorite>("/unit/favorite"),
     Endpoint::Of<SendUnitSell>("/unit/sell"),
