@@ -169,18 +169,21 @@ TEST_F(AssetBundleManagerTest, FiveBadAnswersAreForgiven)
     EXPECT_FALSE(manager->IsError());
 }
 
-TEST_F(AssetBundleManagerTest, AShortGapInTheLineIsWaitedOutAndARefusalIsNot)
+TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
 {
-    server.Fail({.path = "/a.bundle", .times = 5, .damage = Damage::HangUp});
-    server.Fail({.path = "/b.bundle", .times = 5, .status = 404});
-    const double asked = Clock::Time();
-    manager->LoadAsset(Request("a"));
-    manager->LoadAsset(Request("b"));
-    StepUntil([&] { return !trace.empty(); });
-    EXPECT_LT(Clock::Time(), asked + 1);
-
-    EXPECT_TRUE(StepUntil([&] { return trace == "b a "; }, 10));
-    EXPECT_GT(Clock::Time(), asked + 2);
+    const auto secondsFor = [&](Fault fault) {
+        const double asked = Clock::Time();
+        server.Fail(std::move(fault));
+        manager->LoadAsset(Request("a"));
+        StepUntil([&] { return !trace.empty(); });
+        return Clock::Time() - asked;
+    };
+    EXPECT_LT(secondsFor({.path = "/a.bundle", .times = 5, .status = 404}), 1);
+    EXPECT_EQ(std::exchange(trace, ""), "a ");
+    manager->UnloadBundle(BundleName("a"), true);
+    Manager::CleanCache();
+    EXPECT_NEAR(secondsFor({.path = "/a.bundle", .times = Fault::Always, .damage = Damage::HangUp}), 8, 0.5);
+    EXPECT_EQ(trace, "failed ");
 }
 
 TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalForAllWhoSharedIt)
