@@ -12,6 +12,7 @@
 #include "game/data/kinds/AppRevision.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/app/CommonConstant.h"
+#include "game/help/TipsView.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/account/NoticeMessages.h"
 #include "game/ui/global/GlobalUI.h"
@@ -126,6 +127,17 @@ TEST_F(AtTheTitle, EndsWhatTheWayThereHasLeftUndone)
     EXPECT_FALSE(Api().ErrorFlag());
     EXPECT_FALSE(Share::Get().param.isDataDownLoaded);
     EXPECT_FALSE(CommonDialog().IsNowOpen());
+}
+
+TEST_F(AtTheTitle, TheTipsGoBeforeAnythingIsAsked)
+{
+    Register();
+    TapStart();
+    AwaitScene("Main");
+    Share::Get().saveLink.linkUserId = 8;
+    ChangeScene("Title", true);
+    AwaitText("連携が中断されました");
+    EXPECT_FALSE(GlobalUI::Get().tipsView->IsShow());
 }
 
 TEST_F(AtTheTitle, ALaterStartTakesTheBundlesThatTheNewTablesName)

@@ -6,7 +6,6 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/multiplayer/union/MainUnion.h"
-#include "game/ui/global/Tell.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/UnionRooms.h"
@@ -82,9 +81,6 @@ TEST_F(Lobby, TellsWhyTheRoomEndedAndLeadsBack)
     for (const auto& [isHost, status, words, page] : cases) {
         Enter(isHost);
         server.Fail({.path = "/room/status", .subResult = status});
-        ASSERT_TRUE(Reads(words));
-        Tell("遅れて届いた返事");
-        TapText("OK");
         ASSERT_TRUE(Reads(words));
         server.ForgetRequests();
         StepSeconds(5);
@@ -165,6 +161,23 @@ TEST_F(Lobby, ALateRefusalDoesNotHideWhyTheRoomEnded)
     TapNamed("ButtonQuestStart");
     ASSERT_TRUE(Reads("討伐期間が過ぎたため"));
     StepSeconds(1);
+    TapText("OK");
+    EXPECT_TRUE(Reaches(SubPage::CoopBossList));
+}
+
+TEST_F(Lobby, WhyTheRoomEndedIsToldAgainAfterARefusedComment)
+{
+    Enter(true);
+    Press("ButtonDetail");
+    WriteComment("わるい言葉");
+    server.ForgetRequests();
+    server.Fail({.path = "/room/status", .delay = std::chrono::milliseconds(2000), .subResult = 4});
+    server.Fail({.path = "/room/update", .subResult = 12});
+    StepUntil([&] { return !server.Requests("/room/status").empty(); });
+    TapNamed("ButtonChange");
+    ASSERT_TRUE(StepUntil([&] { return Sees("使用できない言葉"); }));
+    TapText("閉じる");
+    ASSERT_TRUE(Reads("討伐期間が過ぎたため"));
     TapText("OK");
     EXPECT_TRUE(Reaches(SubPage::CoopBossList));
 }
