@@ -44,9 +44,9 @@ float BundleFetch::Progress() const
     return transfer ? transfer->Progress() : 0;
 }
 
-bool BundleFetch::IsUnanswered() const
+bool BundleFetch::IsAnswered() const
 {
-    return !error.empty() && transfer && transfer->Response().status == 0;
+    return transfer && transfer->Response().status != 0;
 }
 
 bool BundleFetch::IsDone() const

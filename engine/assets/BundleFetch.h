@@ -32,7 +32,7 @@ public:
     float Progress() const; // 0 to 1
     bool IsDone() const;
     const std::string& ErrorText() const { return error; }
-    bool IsUnanswered() const; // it has failed, and the host has said nothing at all
+    bool IsAnswered() const; // the host has said something, be it a refusal
     const std::shared_ptr<Bundle>& Result() const { return bundle; }
 
 private:

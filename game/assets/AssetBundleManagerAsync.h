@@ -4,7 +4,8 @@
 // Requests are served oldest first, five transfers at once, and answered in a later step, never inside the call. Those
 // for one bundle share a transfer. One that fails or stalls is tried six times in all, with a growing pause after no
 // answer at all, so that a short gap in the line goes unnoticed. Then all who shared it are told, and the failure is
-// recorded for the owner to report.
+// recorded for the owner to report. After that nobody pauses until the host answers again, or a page with ten pictures
+// would wait ten times.
 #pragma once
 
 #include "engine/assets/BundleFetch.h"
@@ -128,6 +129,7 @@ private:
     std::unordered_map<std::string, std::vector<LoadInfo>> sameRequestDownloadingWWW;
     LoadedBundles loadedAssetBundles;
     std::deque<ErrorInfo> downloadError;
+    bool isLineLost = false; // for longer than all pauses
 };
 
 } // namespace game

@@ -126,6 +126,7 @@ void AssetBundleManagerAsync::UpdateDownloadingWWW()
             return;
         LoadingWWW ended = std::move(*next);
         downloadingWWW.erase(next);
+        isLineLost = isLineLost && !ended.fetch->IsAnswered();
         if (const std::shared_ptr<Bundle> bundle = ended.fetch->Result())
             DoneDownloadingWWW(std::move(ended.loadInfo), bundle);
         else
@@ -167,12 +168,14 @@ void AssetBundleManagerAsync::DoneDownloadingWWW(LoadInfo first, const std::shar
 void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const BundleFetch& failed)
 {
     const std::string& errorText = failed.ErrorText(); // empty if the download stalled
+    const bool isUnanswered = !errorText.empty() && !failed.IsAnswered();
     if (request.retryCount < RETRY_COUNT_MAX) {
-        request.pauseEnd = failed.IsUnanswered() ? Clock::Time() + PAUSES.at(request.retryCount) : 0;
+        request.pauseEnd = isUnanswered && !isLineLost ? Clock::Time() + PAUSES.at(request.retryCount) : 0;
         ++request.retryCount;
         downloadQueue.push_back(std::move(request));
         return;
     }
+    isLineLost = isLineLost || isUnanswered;
     Log::Warning("{}", errorText.empty() ? fmt::format("The bundle {} stalled", request.bundleName) : errorText);
     underWay.erase(request.bundleName);
     if (request.isLoadDummy) {

@@ -171,19 +171,23 @@ TEST_F(AssetBundleManagerTest, FiveBadAnswersAreForgiven)
 
 TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
 {
-    const auto secondsFor = [&](Fault fault) {
+    const auto secondsFor = [&](const std::string& name, const std::string& answer) {
         const double asked = Clock::Time();
-        server.Fail(std::move(fault));
-        manager->LoadAsset(Request("a"));
+        manager->LoadAsset(Request(name));
         StepUntil([&] { return !trace.empty(); });
+        EXPECT_EQ(std::exchange(trace, ""), answer);
         return Clock::Time() - asked;
     };
-    EXPECT_LT(secondsFor({.path = "/a.bundle", .times = 5, .status = 404}), 1);
-    EXPECT_EQ(std::exchange(trace, ""), "a ");
-    manager->UnloadBundle(BundleName("a"), true);
-    Manager::CleanCache();
-    EXPECT_NEAR(secondsFor({.path = "/a.bundle", .times = Fault::Always, .damage = Damage::HangUp}), 8, 0.5);
-    EXPECT_EQ(trace, "failed ");
+    server.Fail({.path = "/a.bundle", .times = 5, .status = 404});
+    EXPECT_LT(secondsFor("a", "a "), 1);
+
+    for (const char* name : {"b", "d"}) {
+        server.Fail({.path = ".bundle", .times = Fault::Always, .damage = Damage::HangUp});
+        EXPECT_NEAR(secondsFor(name, "failed "), 8, 0.5);
+        EXPECT_LT(secondsFor("c", "failed "), 1); // the line is known to be lost
+        server.Recover();
+        EXPECT_LT(secondsFor(name, fmt::format("{} ", name)), 1);
+    }
 }
 
 TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalForAllWhoSharedIt)
