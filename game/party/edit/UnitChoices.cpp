@@ -38,6 +38,7 @@ void UnitChoices::SetCorpsUnit()
     for (const auto& elected : Share::Get().param.labyrinthInfo.unitInfoList) {
         Unit& unit = *listBaseUnit.emplace_back(std::make_shared<Unit>());
         static_cast<UnitIconParam&>(unit) = elected->iconParam();
+        unit.getUnixTime = elected->unixGetTime;
         unit.uniqueId = elected->masterId;
         unit.charaId = elected->charaId;
     }

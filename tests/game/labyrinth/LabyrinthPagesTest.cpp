@@ -13,7 +13,9 @@
 #include "game/labyrinth/map/MainLabyrinthMap.h"
 #include "game/labyrinth/map/MainLabyrinthMapFloor.h"
 #include "game/labyrinth/map/Sortie.h"
+#include "game/party/edit/UnitChoices.h"
 #include "game/ui/page_inputs/MagicStoneEnhanceParam.h"
+#include "game/ui/sorting/CharaSorts.h"
 #include "tests/support/Grids.h"
 #include "tests/support/SampleGame.h"
 #include "tests/support/SampleSeason.h"
@@ -84,6 +86,17 @@ TEST_F(LabyrinthPages, AnElectedUnitThatIsNoLongerOwnedIsPassedOver)
     Season().unitInfoList.front()->masterId = 999;
     Season().UpdateLocalData();
     EXPECT_EQ(Season().unitInfoList.size(), count - 1);
+}
+
+TEST_F(LabyrinthPages, TheCorpsIsSortedByTheDayThatItsUnitsJoined)
+{
+    constexpr int FIRST = 21, LAST = 17;
+    Season().GetUnitInfo(FIRST)->unixGetTime = 1;
+    Season().GetUnitInfo(LAST)->unixGetTime = startTime + 1;
+    UnitChoices corps;
+    corps.SetCorpsUnit();
+    corps.Sort(UnitSort(), {});
+    EXPECT_EQ(std::pair(corps[0].masterId, corps[corps.Count() - 1].masterId), std::pair(LAST, FIRST));
 }
 
 TEST_F(LabyrinthPages, ANewElectionCostsDiamondsAndBeginsWithTheLast)
