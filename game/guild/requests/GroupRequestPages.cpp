@@ -22,6 +22,11 @@
 #include "game/ui/widgets/ButtonEx.h"
 
 namespace game {
+namespace {
+
+constexpr auto NONE_SHOWN = "この絞り込みでは見つからないよ\n条件を変えてみてね";
+
+} // namespace
 
 REGISTER(MainGroupApplication)
 REGISTER(MainGroupInvite)
@@ -43,6 +48,7 @@ Task GroupRequestPage::UpdateScroll()
 
 void GroupRequestPage::ShowList(std::optional<float> position)
 {
+    list->SetEmptyText(ReceivedCount() == 0 ? noneReceived : NONE_SHOWN);
     list->Refresh(position);
     countObject->Set(ReceivedCount(), maxCount);
     allDeleteButton->SetInteravtable(ReceivedCount() > 0);

@@ -35,11 +35,12 @@ private:
     void CallBackSort();
 
     int maxCount = 0;
+    std::string noneReceived; // said when there is none, also before the filter
     Ref<CountObject> countObject;
     Ref<ButtonEx> allDeleteButton;
 
-    DESCRIBE(
-        GroupRequestPage, (PopUpPage), list, sort, approvalWindow, maxCount, countObject, allDeleteButton, CallBackSort)
+    DESCRIBE(GroupRequestPage, (PopUpPage), list, sort, approvalWindow, maxCount, noneReceived, countObject,
+        allDeleteButton, CallBackSort)
 };
 
 class MainGroupApplication : public GroupRequestPage {

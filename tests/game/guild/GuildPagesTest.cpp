@@ -149,6 +149,21 @@ TEST_F(GuildPages, AllOpenRequestsCanBeRejectedAtOnce)
     EXPECT_FALSE(Ask(SendGuildRequestHasNew{})->hasNew);
 }
 
+TEST_F(GuildPages, AnInvitationThatTheFilterHidesIsNotDenied)
+{
+    server.Act([](server::Call& call) {
+        for (auto& [id, guild] : server::Guilds::Current(call).all)
+            guild.approvesAtOnce = true;
+    });
+    Open(SubPage::GroupInvite);
+    TapNamed("Sort");
+    TapText("手動承認");
+    TapNamed("Ok");
+    Settle();
+    EXPECT_TRUE(Sees("1 / 30") && Sees("絞り込み")) << TextsOnShow();
+    EXPECT_FALSE(Sees("届いていない"));
+}
+
 TEST_F(GuildPages, AGuildThatCannotBeShownLeadsAway)
 {
     OpenGuild(0);
