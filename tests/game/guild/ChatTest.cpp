@@ -110,6 +110,16 @@ TEST_F(Chat, WhatOthersWriteIsShownPlainAndBounded)
     EXPECT_FALSE(CommonDialog().IsNowOpen());
 }
 
+TEST_F(Chat, AMessageOfTheHistoryThatCannotBeReadIsDropped)
+{
+    const auto spoil = [](server::Value& body) { body.Items()[1].Items()[1].Items()[6] = "いつか"; };
+    server.Fail({.path = "/guild_chat/join", .edit = spoil});
+    Enter();
+    ASSERT_EQ(Log().Count(), 3u);
+    EXPECT_EQ(Log().Message(2).chatIndex, 2);
+    EXPECT_FALSE(CommonDialog().IsNowOpen());
+}
+
 TEST_F(Chat, ATextWrittenWithoutALineIsSentAfterTheRejoin)
 {
     server.Fail({.path = "/guild_chat/join", .body = List(GroupConst::NOT_ALLOWED)});

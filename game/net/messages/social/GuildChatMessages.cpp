@@ -18,6 +18,17 @@ DateTime ParseChatDate(const PackValue& text)
     return *date;
 }
 
+// One bad message must not shut the player out of the chat.
+std::shared_ptr<ChatParam> ParseOrDrop(const PackValue& element)
+{
+    try {
+        return ParseChatParam(element);
+    } catch (const std::exception& error) {
+        Log::Warning("Dropped a message of the chat's history: {}", error.what());
+        return nullptr;
+    }
+}
+
 } // namespace
 
 std::shared_ptr<ChatParam> ParseChatParam(const PackValue& element)
@@ -31,7 +42,8 @@ std::shared_ptr<ChatParam> ParseChatParam(const PackValue& element)
 
 void ReceiveGuildChatJoin::Read(const PackValue& body)
 {
-    Wire::Read(body, {Wire::StopAtRefusal(responseResult), Wire::Each(chatParamList, ParseChatParam), groupName});
+    Wire::Read(body, {Wire::StopAtRefusal(responseResult), Wire::Each(chatParamList, ParseOrDrop), groupName});
+    std::erase(chatParamList, nullptr);
     int index = 0;
     for (const auto& chat : chatParamList)
         chat->chatIndex = index++;
