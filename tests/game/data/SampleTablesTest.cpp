@@ -1,9 +1,12 @@
 #include "tests/support/SampleTables.h"
 
+#include "engine/format/Strings.h"
 #include "game/Prelude.h"
 #include "game/battle/flow/BattleUtils.h"
 #include "game/data/master/AllRecords.h"
 #include "game/data/master/Common.h"
+#include "game/equipment/forge/Needs.h"
+#include "game/help/HelpWindow.h"
 
 namespace game {
 namespace {
@@ -352,6 +355,10 @@ TEST_F(SampleTables, TheLabyrinthLeadsSomewhere)
             EXPECT_TRUE(Labyrinth::Utils::GetMagicStoneEnhanceData(stone.id, level)) << holder << " level " << level;
     });
     Each(&MagicStoneEnhanceData::id, [&](auto& level) {
+        const auto& stone = Tables().GetTable<MagicStoneListData>().At(level.magic_stone_id);
+        EXPECT_EQ(
+            Contains(stone.description, "{0}%"), Contains(AbilityText(stone.abilities[0], level.up_values[0]), "%"))
+            << stone.name;
         Thing(level.use_item.category, level.use_item.id);
         Things(level.enhance_items);
     });
@@ -394,7 +401,12 @@ TEST_F(SampleTables, GiftsStampsAndHelpLeadSomewhere)
         Thing(reward.objectType, reward.objectId);
     });
     Each(&StampData::stamp_id, [&](auto& stamp) { Must<StampSeriesData>(stamp.series_list_id); });
-    Each(&HelpData::id, [&](auto& page) { Must<HelpCategoryData>(page.category_id); });
+    Each(&HelpData::id, [&](auto& page) {
+        const bool isOpenedByName =
+            page.category_id == HelpWindow::CategoryIdZero || page.category_id == HelpWindow::TutorialCategoryId;
+        EXPECT_NE(Tables().GetHelpCategoryDataTable().Contains(page.category_id), isOpenedByName)
+            << holder << ": the help's topics lead on through every category in the table";
+    });
 }
 
 TEST_F(SampleTables, WhatTheCodeNamesIsThere)
