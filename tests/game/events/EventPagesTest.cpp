@@ -192,6 +192,27 @@ TEST_F(EventPages, ADrawIsTakenOutOfTheBoxAlsoWhenADataUpdateHasReplacedItsTable
     EXPECT_EQ(box.TotalStock(), before - 1);
 }
 
+TEST_F(EventPages, TheBoxesRevealComesFromItsBundleAndCanBeMissing)
+{
+    const auto reveal = [] { return Page().Host().FindBelow("event_ef_effect_gacha(Clone)", Hidden::Skipped); };
+    const std::string file = "/ab/v1/Android/effect/gacha/prefab.bundle";
+    OpenEvent(STAR_GATHERING, EventGacha);
+    server.Fail({.path = file, .times = server::Fault::Always, .status = 404});
+    TapNamed("Once");
+    StepUntil([this] { return Sees("BOXへ戻る"); });
+    EXPECT_FALSE(reveal());
+    server.Recover();
+
+    TapText("BOXへ戻る");
+    TapNamed("Once");
+    StepUntil([&] { return reveal() != nullptr; });
+    StepSeconds(1);
+    Shot("reveal");
+    TapText("スキップ");
+    StepUntil([this] { return Sees("BOXへ戻る"); });
+    EXPECT_FALSE(reveal());
+}
+
 TEST_F(EventPages, TheDrawButtonsOfferWhatPointsAndBoxAllow)
 {
     const struct {

@@ -1,11 +1,11 @@
-"""The gacha's reveal, and the poster and tab of each row of content/art/gachas.tsv."""
+"""The reveals of the gacha and of the events' boxes, and the poster and tab of each row of content/art/gachas.tsv."""
 
 import art
 import stagecraft
 from art import people, tent
 from art.palette import ELEMENTS
 from packer.picture import Picture, write_picture_bundles
-from packer.source import read_table
+from packer.source import CONTENT, read_table
 from packer.sprites import write_sprites
 from stagecraft.tent import SPRITES, stage
 
@@ -16,7 +16,11 @@ TICKET_TAB = "9998"
 
 def build(pack):
     write_sprites(pack, SPRITES, [Picture(name, svg) for name, svg in tent.stage_pictures().items()])
-    pack.bundle("effect/gacha/prefab", {"ef_effect_gacha.prefab": stage().xml()}, first=True)
+    reveals = {
+        "ef_effect_gacha.prefab": stage().xml(),
+        "event_ef_effect_gacha.prefab": (CONTENT / "art/box-reveal.xml").read_bytes(),
+    }
+    pack.bundle("effect/gacha/prefab", reveals, first=True)
 
     letters = {f"ef_t_text_{index:02}": tent.letter(sign) for index, sign in enumerate("".join(tent.WORDS))}
     bundles = {"effect/gacha/texture/text": letters, f"image/gacha_tab/{TICKET_TAB}": {TICKET_TAB: tent.ticket_tab()}}
