@@ -6,8 +6,10 @@
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/EventBannerData.h"
 #include "game/data/records/events/EventListData.h"
 #include "game/data/records/player/LoginBonusData.h"
+#include "game/data/records/shop/CampaignData.h"
 #include "game/events/EventBanner.h"
 #include "game/help/HelpWindow.h"
 #include "game/help/notices/InfoElectionWindow.h"
@@ -55,6 +57,18 @@ std::shared_ptr<ReceiveMainMypage> CannedReply()
             return TutorialDummyServer::GetReceive<ReceiveMainMypage>(id);
     }
     return nullptr;
+}
+
+// One banner or bonus that the tables lack must not keep the player from the home page.
+template <class Row, class Entry>
+void LeaveOutUnknown(SharedList<Entry>& entries)
+{
+    std::erase_if(entries, [](const auto& entry) {
+        const bool isKnown = Tables().GetTable<Row>().Contains(entry->id);
+        if (!isKnown)
+            Log::Warning("Left out {} {}, which the table lacks", RecordName(typeid(Row)), entry->id);
+        return !isKnown;
+    });
 }
 
 } // namespace
@@ -129,6 +143,9 @@ Task MainMypageHome::CoServerMypage(Network::Flags flags, bool isIndicator)
     if (!recv)
         recv = co_await Api().Connect(SendMainMypage{}, flags, isIndicator ? BLACK_ALL : NONE);
     Api().Indicator(false);
+    LeaveOutUnknown<EventBannerData>(recv->infoBanner);
+    LeaveOutUnknown<LoginBonusData>(recv->bonusParamList);
+    LeaveOutUnknown<CampaignBonusData>(recv->campaignBonusList);
     ApplyToModel();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
+#include "game/core/rules/Rewards.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/framework/kro/Date.h"
 #include "game/net/api/AskServer.h"
@@ -37,8 +38,11 @@ constexpr TabTexts HISTORY_TEXTS = {"受け取り履歴",
 std::vector<MainPresentParam> NewestFirst(const auto& entries, size_t most, int64_t MainPresentParam::* time)
 {
     std::vector<MainPresentParam> rows;
-    for (size_t index = 0; index < std::min(most, entries.size()); ++index)
-        rows.push_back(entries[index]->Parse());
+    for (const auto& entry : entries) {
+        const auto kind = static_cast<KindParam::Category>(entry->objectType);
+        if (rows.size() < most && Utils::IsKnown(kind, entry->objectTypeId))
+            rows.push_back(entry->Parse());
+    }
     std::ranges::stable_sort(rows, std::greater(), time);
     return rows;
 }

@@ -45,6 +45,14 @@ const char* WordsFor(ReceiveResult refusal)
     }
 }
 
+void LeaveOutUnknown(const SharedList<ReceiveObject>& groups)
+{
+    for (const auto& group : groups) {
+        std::erase_if(group->baseObjectList,
+            [&](const auto& entry) { return !Utils::IsKnown(group->objectType, entry->MasterId()); });
+    }
+}
+
 std::string DropText(RarityParam::Rarity rarity, const std::string& name)
 {
     return fmt::format("{} {} 1体", NameOf(rarity), name);
@@ -93,6 +101,7 @@ Task RewardPage::CoShowReply(std::shared_ptr<GrantReply> reply, bool isTutorial)
         co_await Tell(WordsFor(reply->result));
         co_return;
     }
+    LeaveOutUnknown(reply->objectList);
     for (const auto& group : reply->objectList)
         AddObject(*group);
     mainManager->footer->SetGachaBadge();

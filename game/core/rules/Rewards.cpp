@@ -3,7 +3,14 @@
 #include "engine/format/Format.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/PointEventData.h"
+#include "game/data/records/goods/AccessoryListData.h"
+#include "game/data/records/goods/ItemListData.h"
+#include "game/data/records/goods/MaterialListData.h"
+#include "game/data/records/goods/WeaponListData.h"
+#include "game/data/records/labyrinth/MagicStoneData.h"
+#include "game/data/records/player/StampData.h"
 #include "game/data/records/shop/ExchangeData.h"
+#include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/model/CharaIconParam.h"
 #include "game/ui/icons/EquipIconParam.h"
@@ -19,7 +26,38 @@ std::shared_ptr<IconParam> Filled(auto fill)
     return param;
 }
 
+template <class Row>
+bool Has(int masterId)
+{
+    return Tables().GetTable<Row>().Contains(masterId);
+}
+
+bool IsInTables(KindParam::Category category, int masterId)
+{
+    using enum KindParam::Category;
+    switch (category) {
+    case Unit: return Has<UnitListData>(masterId);
+    case Summon: return Has<SummonListData>(masterId);
+    case Weapon: return Has<WeaponListData>(masterId);
+    case Accessory: return Has<AccessoryListData>(masterId);
+    case Material: return Has<MaterialListData>(masterId);
+    case Item:
+    case AutoItem: return Has<ItemListData>(masterId);
+    case Stamp: return Has<StampSeriesData>(masterId);
+    case MagicStone: return Has<MagicStoneListData>(masterId);
+    default: return true;
+    }
+}
+
 } // namespace
+
+bool IsKnown(KindParam::Category category, int masterId)
+{
+    const bool isKnown = IsInTables(category, masterId);
+    if (!isKnown)
+        Log::Warning("Left out {} {}, which the tables lack", NameOf(category), masterId);
+    return isKnown;
+}
 
 int GetPointEventItemID(int eventId)
 {

@@ -11,6 +11,10 @@ struct PointEventData;
 
 namespace game::Utils {
 
+// Whether the tables have the thing, which no table needs to for gold and diamonds. One that they lack is to be left
+// out, so that it keeps the player from nothing else; the log tells of it.
+bool IsKnown(KindParam::Category category, int masterId);
+
 // The item that an event's points are paid in; 0 for an event that spends none.
 int GetPointEventItemID(int eventId);
 int GetPointEventItemID(const PointEventData& event);

@@ -1,5 +1,6 @@
 #include "game/core/state/LoginData.h"
 
+#include "game/core/rules/Rewards.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/PlayerStatus.h"
 #include "game/core/state/SaveLogin.h"
@@ -13,14 +14,23 @@ namespace {
 
 void SetBelongings(Param& param, const ReceiveMainLogin& login)
 {
-    for (const auto& unit : login.unitList)
-        param.AddStockUnit(*unit);
-    for (const auto& summon : login.summonList)
-        param.AddStockSummon(summon->masterId, summon->arousal, summon->unixGetTime);
-    for (const auto& weapon : login.weaponList)
-        param.AddStockWeapon(*weapon);
-    for (const auto& accessory : login.accessoryList)
-        param.AddStockAccessory(*accessory);
+    using enum KindParam::Category;
+    for (const auto& unit : login.unitList) {
+        if (IsKnown(Unit, unit->masterId))
+            param.AddStockUnit(*unit);
+    }
+    for (const auto& summon : login.summonList) {
+        if (IsKnown(Summon, summon->masterId))
+            param.AddStockSummon(summon->masterId, summon->arousal, summon->unixGetTime);
+    }
+    for (const auto& weapon : login.weaponList) {
+        if (IsKnown(Weapon, weapon->masterId))
+            param.AddStockWeapon(*weapon);
+    }
+    for (const auto& accessory : login.accessoryList) {
+        if (IsKnown(Accessory, accessory->masterId))
+            param.AddStockAccessory(*accessory);
+    }
     for (const auto& material : login.materialList)
         param.SetStockMaterial(material->masterId, material->stockNum, material->unixAddTime);
     for (const auto& item : login.itemList)

@@ -11,6 +11,7 @@ namespace game::Present::Object {
 struct ReceiveObject {
     struct Base {
         virtual ~Base() = default;
+        virtual int MasterId() const { return 0; } // 0 for money
 
         // Null if the entry is of another class.
         template <class Entry>
@@ -31,6 +32,7 @@ struct ReceiveObject {
         int technicItemNum = 0;
         int64_t updateUnixTime = 0;
 
+        int MasterId() const override { return masterId; }
         int64_t UniqueId() const { return masterId; }
     };
 
@@ -41,6 +43,8 @@ struct ReceiveObject {
         int addArousal = 0;
         int addSummonMedal = 0;
         int64_t updateUnixTime = 0;
+
+        int MasterId() const override { return masterId; }
     };
 
     // Weapons and accessories.
@@ -48,6 +52,8 @@ struct ReceiveObject {
         int64_t uniqueId = 0;
         int masterId = 0;
         int64_t updateUnixTime = 0;
+
+        int MasterId() const override { return masterId; }
 
         DESCRIBE(Equipment, (), uniqueId, masterId, updateUnixTime)
     };
@@ -57,6 +63,8 @@ struct ReceiveObject {
         int masterId = 0;
         int num = 0;
         int64_t updateUnixTime = 0;
+
+        int MasterId() const override { return masterId; }
     };
 
     // Gold and free diamonds.
@@ -70,6 +78,8 @@ struct ReceiveObject {
     struct AutoUseItem : Base {
         int itemMId = 0;
 
+        int MasterId() const override { return itemMId; }
+
         DESCRIBE(AutoUseItem, (), itemMId)
     };
 
@@ -77,6 +87,8 @@ struct ReceiveObject {
         int masterId = 0;
         int level = 0;
         int64_t updateUnixTime = 0;
+
+        int MasterId() const override { return masterId; }
 
         DESCRIBE(MagicStone, (), masterId, level, updateUnixTime)
     };

@@ -48,11 +48,17 @@ TEST_F(LoginData, AReplyTakesThePlaceOfAllThatWasThere)
     EXPECT_TRUE(Model().GetPopupTutorialFlag(7));
 }
 
-TEST_F(LoginData, AnUnknownUnitFailsTheLogin)
+TEST_F(LoginData, WhatTheTablesLackIsLeftOut)
 {
     ReceiveMainLogin login;
     login.unitList = One(StockUnitInfo{.uniqueId = 999, .masterId = 999});
-    EXPECT_FALSE(Utils::SetLoginData(login));
+    login.unitList.push_back(
+        std::make_shared<StockUnitInfo>(StockUnitInfo{.uniqueId = plainUnit, .masterId = plainUnit}));
+    login.weaponList = One(StockWeaponInfo{.uniqueId = 8, .masterId = 999});
+    login.accessoryList = One(StockAccessoryInfo{.uniqueId = 9, .masterId = 999});
+    ASSERT_TRUE(Utils::SetLoginData(login));
+    EXPECT_TRUE(Model().GetStockUnitInfo(plainUnit));
+    EXPECT_FALSE(Model().GetStockUnitInfo(999) || Model().GetStockWeaponInfo(8) || Model().GetStockAccessoryInfo(9));
 }
 
 TEST_F(Game, TheSamplePlayersPartyCanFight)

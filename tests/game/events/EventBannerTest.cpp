@@ -119,6 +119,17 @@ TEST_F(Carousel, ANoticeThatHasEndedTakesAllItsBannersAway)
     EXPECT_EQ(Banner()->ListBanner().size(), 1u);
 }
 
+TEST_F(Carousel, WhatTheTablesLackKeepsNobodyFromTheHomePage)
+{
+    Answer(Banners, "[777, 2]");
+    Answer(Bonuses, "[[777, 1]]");
+    Answer(CampaignBonuses, "[777]");
+    Visit();
+    ASSERT_TRUE(Banner());
+    EXPECT_EQ(Banner()->ListBanner().size(), 1u);
+    EXPECT_TRUE(CanTap(Part("Quest")));
+}
+
 TEST_F(Carousel, NoBannersMakeNoCarousel)
 {
     Answer(Banners, "[]");

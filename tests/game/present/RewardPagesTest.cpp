@@ -21,7 +21,7 @@ using server::List;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr int AP_ITEM = 101, EGG = 56, MIRIA = 14, ALEX = 2;
+constexpr int AP_ITEM = 101, EGG = 56, MIRIA = 14, ALEX = 2, UNKNOWN = 7777;
 
 class Rewards : public MainScene {
 protected:
@@ -121,6 +121,33 @@ TEST_F(Rewards, AUnitThatComesWithTechnicShowsItWithinItsRow)
     EXPECT_EQ(Model().FindUnitByMasterId(MIRIA)->technic, 10);
 }
 
+TEST_F(Rewards, WhatTheTablesLackIsLeftOutOfTheListsAndOfWhatWasReceived)
+{
+    const auto spoilFirst = [](size_t position) {
+        return [=](server::Value& body) { body.Items()[0].Items()[position] = UNKNOWN; };
+    };
+    server.Fail({.path = "/present/list", .edit = spoilFirst(1)});
+    OpenBoxWith({{Kind::Gold, 0, 500}, {Kind::Item, EGG}});
+    EXPECT_THAT(Page<MainPresent>().ListItem(), testing::SizeIs(1));
+
+    const auto addUnknown = [](server::Value& body) {
+        server::Value& groups = body.Items()[2];
+        groups.Add(List(1, List(UNKNOWN, true, 0, 0, 0, 0, 0, 0, 0)));
+        groups.Add(List(3, List(List(77, UNKNOWN, 0))));
+        groups.Add(List(6, List(List(UNKNOWN, 1, 0))));
+        groups.Add(List(10, List(List(UNKNOWN))));
+    };
+    server.Fail({.path = "/present/receive", .edit = addUnknown});
+    TapAndSettle("すべて受け取る");
+    EXPECT_TRUE(Sees("500 ゴールド")) << TextsOnShow();
+    TapAndSettle("閉じる");
+
+    server.Fail({.path = "/present/history", .edit = spoilFirst(0)});
+    server.EditPlayer([](server::Player& player) { player.presents.erase(1); });
+    TapAndSettle("履歴");
+    EXPECT_TRUE(Sees("受け取り済みのプレゼントはありません"));
+}
+
 TEST_F(Rewards, AReplyThatMixesUnitsWithOtherThingsLosesNothing)
 {
     OpenBoxWith({{Kind::Gold, 0, 500}});
@@ -160,7 +187,7 @@ TEST_F(Rewards, TheBoxShowsAHundredAsksAtTheGoldLimitAndTellsEveryRefusal)
 {
     OpenBoxWith(std::vector<server::Goods>(130, {Kind::Gold, 0, 500}));
     EXPECT_EQ(Page<MainPresent>().ListItem().size(), 100u);
-    EXPECT_EQ(Page<MainPresent>().ListItem().front().presentId, 100);
+    EXPECT_EQ(Page<MainPresent>().ListItem().front().presentId, 130);
 
     Model().userInfo.SetGold(999'999'499);
     TapText("受け取る");
