@@ -46,6 +46,12 @@ int ToWeek(int weekday)
     return weekday > 0 ? weekday - 1 : 6;
 }
 
+int TodayInJapan()
+{
+    constexpr int ZONE = 9 * HOUR_SEC;
+    return ToWeek(DateTime::FromSeconds(Clock::UnixTime() + ZONE).Weekday());
+}
+
 std::string GetWeekDay(int weekday)
 {
     return std::array{"日", "月", "火", "水", "木", "金", "土"}.at(weekday);

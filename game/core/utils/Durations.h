@@ -13,6 +13,7 @@ constexpr int MAX_SEC = WEEK_SEC;
 constexpr std::string_view MAX_TEXT = "7日以上";
 
 int ToWeek(int weekday); // from Sunday first to Monday first
+int TodayInJapan(); // 0 is Monday. The server opens the quests of the weekdays by it, wherever the phone is.
 std::string GetWeekDay(int weekday); // 0 is Sunday
 
 struct TimeStyle {

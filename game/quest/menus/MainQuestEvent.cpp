@@ -1,6 +1,5 @@
 #include "game/quest/menus/MainQuestEvent.h"
 
-#include "engine/base/Clock.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Stock.h"
 #include "game/core/utils/Durations.h"
@@ -44,7 +43,7 @@ bool Belongs(EventDataType type, TypeID category)
 
 void AddLockedWeekEvents(std::vector<Node>& nodes, const MainQuestData& progress)
 {
-    const auto today = static_cast<Week>(Utils::ToWeek(Clock::Now().Weekday()));
+    const auto today = static_cast<Week>(Utils::TodayInJapan());
     for (const EventListData& row : Tables().GetEventListDataTable()) {
         if (row.event_type == EventDataType::WEEK && !progress.FindEvent(row.event_id) && !row.CheckOpenWeek(today))
             nodes.push_back({{&row}, true});

@@ -208,6 +208,7 @@ TEST_F(RoomFinding, TheScheduleListsADayByItsHours)
         {{.event_id = 4, .event_type = EXP, .periods = {{{"3600", "90000"}, {"60", "60"}, {"x", "5"}}}},
             {.event_id = 5, .event_type = GOLD, .periods = {{{"0", "1800"}}}},
             {.event_id = 3, .weeks = {0, 0, 0, 0, 0, 1, 0}, .event_type = WEEK}}); // today is a Friday
+    Clock::PinZoneOffset(-10 * 3600); // still Thursday there
     const Ref<ScheduleWindow> window = Await(Hub().mainShare->CoCreate<ScheduleWindow>());
     window->Open(ScheduleWindow::ScheduleType::Event);
     Settle();

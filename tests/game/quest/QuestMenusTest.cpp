@@ -157,6 +157,7 @@ TEST_F(QuestMenus, AKeyOpensAWeeklyEventOnAnotherDay)
 {
     server.AdvanceClock(server::Day);
     Clock::PinUnixTime(startTime + server::Day);
+    Clock::PinZoneOffset(-10 * 3600); // where it is the day before, as the phone has it
     LogIn();
     MainQuestEvent::SetParam(Hub(), MainQuestEvent::TypeID::WEEK_EVENT);
     Open(QuestEvent);

@@ -1,6 +1,5 @@
 #include "game/multiplayer/union/home/ScheduleWindow.h"
 
-#include "engine/base/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/assets/Pictures.h"
@@ -71,7 +70,7 @@ Task ScheduleWindow::CoOpen()
         coopSchedules = (co_await AskServer(SendUnionRoomWeeklySchedule{}))->weeklyList;
     titleText->text = isCoop ? "討伐スケジュール" : "曜日クエストスケジュール";
     UIWindowBase::Open();
-    days->ChangeButtonFlag(Utils::ToWeek(Clock::Now().Weekday()), false);
+    days->ChangeButtonFlag(Utils::TodayInJapan(), false);
     ShowWeek();
 }
 
