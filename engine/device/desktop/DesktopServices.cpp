@@ -18,6 +18,7 @@
 #include <SDL_power.h>
 
 #include <fstream>
+#include <set>
 
 namespace engine {
 
@@ -73,7 +74,7 @@ public:
     bool IsGranted(const std::string&) override { return true; }
 };
 
-// One file a run, of limited length: a fault that comes every frame must not fill the disk.
+// One file a run, with each report once and a limited number of them: no fault may fill the disk, or keep others out.
 class DesktopCrashReports : public CrashReports {
 public:
     DesktopCrashReports() : path(fmt::format("{}/crashes/{}.txt", Files::SavedFolder(), Clock::UnixTime())) {}
@@ -81,18 +82,19 @@ public:
     void Send(const Report& report) override
     {
         std::lock_guard lock(mutex);
-        if (reportsLeft == 0)
+        const std::string text = fmt::format("== {}\n{}\n{}\n\n", report.title, report.reason, report.stack);
+        if (written.size() == MAX_REPORTS || !written.insert(text).second)
             return;
-        --reportsLeft;
         std::error_code ignored;
         std::filesystem::create_directories(path.parent_path(), ignored);
-        std::ofstream(path, std::ios::app)
-            << fmt::format("== {}\n{}\n{}\n\n", report.title, report.reason, report.stack);
+        std::ofstream(path, std::ios::app) << text;
     }
 
 private:
+    static constexpr size_t MAX_REPORTS = 200;
+
     std::filesystem::path path;
-    int reportsLeft = 200;
+    std::set<std::string> written;
 };
 
 // Nothing leaves the machine.

@@ -29,6 +29,8 @@ TEST_F(DesktopServices, KeepTheDeviceIdAndCrashReportsInFiles)
     EXPECT_EQ(Service<Device>().Id().size(), 32u);
 
     for (int count = 0; count < 1000; ++count)
+        Service<CrashReports>().Send({"title", "a missing sound", "stack"});
+    for (int count = 0; count < 1000; ++count)
         Service<CrashReports>().Send({"title", fmt::format("reason {}", count), "stack"});
     std::string written = *Files::ReadText(Files::List(Files::SavedFolder() + "/crashes").at(0));
     EXPECT_THAT(written, testing::HasSubstr("reason 1\n"));
