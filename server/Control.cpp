@@ -33,6 +33,14 @@ constexpr Command Commands[] = {
     {"advanceClock", "3600", [](Server& server, const Value& seconds) { server.AdvanceClock(seconds.Int()); }},
 };
 
+// A browser lets any page send a form here, and a page may give this machine's address a name of its own.
+bool ComesFromAWebPage(const Fields& headers)
+{
+    const std::string address = FieldOf(headers, "host"), name = address.substr(0, address.rfind(':'));
+    return headers.contains("origin") || headers.contains("sec-fetch-site")
+        || (name != "127.0.0.1" && name != "localhost");
+}
+
 std::string Usage()
 {
     std::string usage = "GET /control/requests, or POST one of:";
@@ -45,6 +53,8 @@ std::string Usage()
 
 HttpResponse Control(Server& server, const HttpRequest& request)
 {
+    if (ComesFromAWebPage(request.headers))
+        return PlainText(403, "No browser may do this. Use curl on this machine.");
     const std::string name = request.path.substr(ControlPath.size());
     if (name == "requests")
         return PlainText(200, fmt::to_string(fmt::join(server.Paths(), "\n")));

@@ -9,7 +9,8 @@ namespace server {
 
 constexpr std::string_view ControlPath = "/control/";
 
-// The request's body is the command's argument, as JSON. An unknown command is answered with the list of all.
+// The request's body is the command's argument, as JSON. An unknown command is answered with the list of all,
+// and whatever comes from a browser with 403.
 HttpResponse Control(Server& server, const HttpRequest& request);
 
 } // namespace server

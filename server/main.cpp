@@ -66,8 +66,8 @@ try {
     const server::Options options = ReadOptions({arguments + 1, arguments + count});
     const server::Server server(options);
     Print(fmt::format("The local server, for playing and testing on this machine only, is at {}", server.Url()));
-    Print(
-        fmt::format("Players are kept in {}; {}/control/help lists its faults.", options.state.string(), server.Url()));
+    Print(fmt::format(
+        "Players are kept in {}; curl {}/control/help lists its faults.", options.state.string(), server.Url()));
     if (options.tls)
         Print(fmt::format("Its certificate is {}", server.CertificateFile().string()));
 

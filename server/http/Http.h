@@ -13,7 +13,7 @@ struct HttpRequest {
     std::string method;
     std::string path; // decoded, without the query
     Fields query;
-    Fields headers; // those the game sends, by their names in small letters
+    Fields headers; // those that the server goes by, with their names in small letters
     std::string body;
 };
 

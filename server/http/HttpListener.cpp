@@ -38,11 +38,12 @@ Fields ReadHeaders(lws* connection)
     Fields headers;
     char text[1024];
     for (const auto& [name, token] : {std::pair{"cookie", WSI_TOKEN_HTTP_COOKIE},
-             {"content-type", WSI_TOKEN_HTTP_CONTENT_TYPE}, {"user-agent", WSI_TOKEN_HTTP_USER_AGENT}}) {
+             {"content-type", WSI_TOKEN_HTTP_CONTENT_TYPE}, {"user-agent", WSI_TOKEN_HTTP_USER_AGENT},
+             {"host", WSI_TOKEN_HOST}, {"origin", WSI_TOKEN_ORIGIN}}) {
         if (lws_hdr_copy(connection, text, sizeof text, token) > 0)
             headers[name] = text;
     }
-    for (const std::string name : {"x-device-id", "x-platform-type"}) {
+    for (const std::string name : {"x-device-id", "x-platform-type", "sec-fetch-site"}) {
         if (lws_hdr_custom_copy(connection, text, sizeof text, (name + ":").c_str(), std::ssize(name) + 1) > 0)
             headers[name] = text;
     }

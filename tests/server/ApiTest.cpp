@@ -105,6 +105,17 @@ TEST_F(ServerApi, MaintenanceLeavesOnlyItsOwnAnnouncementOpen)
     EXPECT_EQ(reply.body[2], "点検中");
 }
 
+TEST_F(ServerApi, AControlIsNotTakenFromAWebPage)
+{
+    const std::pair<const char*, int> cases[] = {{"Origin: http://elsewhere.example", 403},
+        {"Sec-Fetch-Site: cross-site", 403}, {"Host: elsewhere.example:80", 403}, {"Host: localhost:18640", 200},
+        {"Host: 127.0.0.1", 200}};
+    for (const auto& [header, status] : cases) {
+        device.extraHeader = header;
+        EXPECT_EQ(device.PostNothing("/control/recover").status, status) << header;
+    }
+}
+
 TEST_F(ServerApi, AControlNeedsNoData)
 {
     server.Fail({.path = "mypage", .times = 9, .result = Result::Retry});

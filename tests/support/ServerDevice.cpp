@@ -39,6 +39,8 @@ Fetched Device::Transfer(const std::string& path, const std::optional<std::strin
     Fetched fetched;
     CURL* transfer = curl.get();
     curl_slist* headers = curl_slist_append(curl_slist_append(nullptr, "Expect:"), "X-Device-Id: phone");
+    if (!extraHeader.empty())
+        headers = curl_slist_append(headers, extraHeader.c_str());
     curl_easy_reset(transfer);
     curl_easy_setopt(transfer, CURLOPT_URL, (url + path).c_str());
     curl_easy_setopt(transfer, CURLOPT_CUSTOMREQUEST, method);

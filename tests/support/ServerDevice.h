@@ -44,6 +44,7 @@ public:
     int64_t dataVersion = 0;
     uint32_t phaseId = 0;
     std::string cookie;
+    std::string extraHeader; // "Name: value"
     int64_t playerId = 0;
     Value loginKey;
 
