@@ -75,11 +75,11 @@ Value SetParty(Call& call)
     return List();
 }
 
-// The reply cannot tell of a banned word, so such a name is quietly not taken.
+// Nobody else sees it, and the reply cannot tell of a refusal: whatever the client lets pass is taken.
 Value SetPartyName(Call& call)
 {
     CorpsParty& party = CorpsPartyNumber(call, call.request[0].Int());
-    if (const std::string& name = call.request[1].Text(); IsAcceptable(call, name, MaxPartyNameLength))
+    if (const std::string& name = call.request[1].Text(); FitsInto(name, MaxPartyNameLength))
         party.name = name;
     return List();
 }

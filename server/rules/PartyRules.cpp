@@ -33,11 +33,11 @@ Value SetParty(Call& call)
     return List();
 }
 
-// The reply cannot tell of a banned word, so such a name is quietly not taken.
+// Nobody else sees it, and the reply cannot tell of a refusal: whatever the client lets pass is taken.
 Value SetPartyName(Call& call)
 {
     Party& party = call.PartyNumber(call.request[0].Int());
-    if (IsAcceptable(call, call.request[1].Text(), MaxPartyNameLength))
+    if (FitsInto(call.request[1].Text(), MaxPartyNameLength))
         party.name = call.request[1].Text();
     return List();
 }

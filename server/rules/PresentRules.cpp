@@ -13,6 +13,8 @@ enum class Tab { Limited, Main, Daily };
 
 constexpr int ReceiveOne = 1;
 constexpr int LastBeginnerMission = 30;
+constexpr int64_t HistorySpan = 30 * Day;
+constexpr size_t HistoryLength = 100;
 
 Value GroupOf(Call& call, const Receipt& receipt)
 {
@@ -81,10 +83,11 @@ bool IsWaiting(const Call& call, const Present& present)
     return present.received == 0 && (present.deadline == 0 || call.now <= present.deadline);
 }
 
+// The newest first, as the box shows no more than a hundred.
 Value ListPresents(Call& call)
 {
     Value records = List();
-    for (const auto& [id, present] : call.player.presents) {
+    for (const auto& [id, present] : std::views::reverse(call.player.presents)) {
         const Goods& goods = present.goods;
         if (IsWaiting(call, present)) {
             records.Add(List(id, goods.id, goods.kind, goods.count, present.title, present.message, present.sent,
@@ -96,15 +99,18 @@ Value ListPresents(Call& call)
 
 Value ListReceivedPresents(Call& call)
 {
-    Value records = List();
+    std::vector<Present> received;
     for (const auto& [id, present] : call.player.presents) {
-        const Goods& goods = present.goods;
-        if (present.received != 0) {
-            records.Add(List(goods.id, goods.kind, goods.count, present.title, present.message, present.sent,
-                present.received, present.source));
-        }
+        if (present.received != 0 && present.received + HistorySpan >= call.now)
+            received.push_back(present);
     }
-    return records;
+    std::ranges::stable_sort(received, std::greater(), &Present::received);
+    received.resize(std::min(received.size(), HistoryLength));
+    return ListOf(received, [](const Present& present) {
+        const Goods& goods = present.goods;
+        return List(goods.id, goods.kind, goods.count, present.title, present.message, present.sent, present.received,
+            present.source);
+    });
 }
 
 bool IsTakenSingly(Kind kind)

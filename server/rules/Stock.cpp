@@ -106,6 +106,16 @@ Receipt GiveStack(Call& call, const Goods& goods)
     return receipt;
 }
 
+// The game itself names whatever else a present holds.
+std::string TitleOf(Call& call, const Goods& goods)
+{
+    switch (goods.kind) {
+    case Kind::Stamp: return call.tables.At(Master::StampSeries, goods.id).Text("series_name");
+    case Kind::AutoItem: return call.tables.At(Master::Items, goods.id).Text("name");
+    default: return "";
+    }
+}
+
 } // namespace
 
 int Amount(const Value& count)
@@ -184,11 +194,11 @@ std::vector<Receipt> Give(Call& call, const Goods& goods)
     return receipts;
 }
 
-void SendPresent(Call& call, const Goods& goods, std::string title, Present::Source source)
+void SendPresent(Call& call, const Goods& goods, std::string reason, Present::Source source)
 {
     auto& presents = call.player.presents;
     const int id = presents.empty() ? 1 : presents.rbegin()->first + 1;
-    presents[id] = {goods, std::move(title), "ロコとモコがお届けしました。メェ！", source, call.now};
+    presents[id] = {goods, TitleOf(call, goods), std::move(reason), source, call.now};
 }
 
 } // namespace server

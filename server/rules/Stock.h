@@ -37,6 +37,6 @@ struct Receipt {
 // One receipt for a stack; one for each unit, summon and piece of equipment.
 std::vector<Receipt> Give(Call& call, const Goods& goods);
 
-void SendPresent(Call& call, const Goods& goods, std::string title, Present::Source source);
+void SendPresent(Call& call, const Goods& goods, std::string reason, Present::Source source);
 
 } // namespace server

@@ -61,6 +61,7 @@ constexpr Table PlayerRanks{"UserExpData", "rank"};
 constexpr Table Quests{"QuestListData", "quest_id"};
 constexpr Table Recipes{"EquipRecipeData"};
 constexpr Table Stamps{"StampData", "stamp_id"};
+constexpr Table StampSeries{"StampData", "series_list_id"};
 constexpr Table StoreProducts{"PurchaseProductData"};
 constexpr Table Summons{"SummonListData"};
 constexpr Table TreeIcons{"EvolTreeIcon", "icon_id"};

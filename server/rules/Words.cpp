@@ -5,15 +5,18 @@
 
 namespace server {
 
-bool IsAcceptable(Call& call, const std::string& text, int maxLength)
+bool FitsInto(const std::string& text, int maxLength)
 {
-    // Measures in UTF-16 units, as the client's fields do.
     int length = 0;
     UErrorCode status = U_ZERO_ERROR;
     u_strFromUTF8(nullptr, 0, &length, text.data(), std::ssize(text), &status);
-    if (status == U_INVALID_CHAR_FOUND || length > maxLength)
-        return false;
+    return status != U_INVALID_CHAR_FOUND && length <= maxLength;
+}
 
+bool IsAcceptable(Call& call, const std::string& text, int maxLength)
+{
+    if (!FitsInto(text, maxLength))
+        return false;
     const Value banned = call.File("/shared/bannedWords");
     return std::ranges::none_of(banned.Items(), [&](const Value& word) { return text.find(word.Text()) != text.npos; });
 }

@@ -5,7 +5,10 @@
 
 namespace server {
 
-// False for a text that is too long or not UTF-8, or holds a word or sign of shared/bannedWords.
+// Whether the text is UTF-8 of at most so many UTF-16 units, in which the client's fields count.
+bool FitsInto(const std::string& text, int maxLength);
+
+// False for a text that doesn't fit, or holds a word or sign of shared/bannedWords.
 bool IsAcceptable(Call& call, const std::string& text, int maxLength);
 
 } // namespace server

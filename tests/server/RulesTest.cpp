@@ -320,6 +320,28 @@ TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
     EXPECT_EQ(Ask("/present/list").Size(), 1u);
 }
 
+TEST_F(ServerRules, TheNewestPresentsComeFirstWithTheirReasonAndTheHistoryEndsAfterAMonth)
+{
+    Ask("/shop/buy", List(6, 1));
+    const Value newest = Ask("/present/list")[0];
+    EXPECT_EQ(newest[4], "") << "the game names the thing itself";
+    EXPECT_NE(newest[5], "");
+
+    Edit([](Player& player) {
+        player.presents.clear();
+        for (int id = 1; id <= 250; ++id)
+            player.presents[id] = {.goods = {Kind::Gold, 0, id}, .sent = Noon - 40 * Day, .received = Noon - id};
+        player.presents[251] = {.goods = {Kind::Gold, 0, 251}, .received = Noon - 31 * Day};
+    });
+    const Value history = Ask("/present/history");
+    EXPECT_EQ(history.Size(), 100u);
+    EXPECT_EQ(history[0][2], 1);
+    EXPECT_EQ(history[99][2], 100);
+    server.AdvanceClock(30 * Day - 50);
+    device.Login();
+    EXPECT_EQ(Ask("/present/history").Size(), 50u);
+}
+
 TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
 {
     server.EditPlayer([](Player& player) { player.mornings.lastDay = DayOf(Noon); });
@@ -343,7 +365,7 @@ TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
     Ask("/present/receive", List(1, 3));
     EXPECT_EQ(Ask("/shop/buy", List(6, 3)), List(3200, 0, 35000));
     EXPECT_TRUE(Refuses("/shop/buy", List(6, 1))) << "sold out";
-    EXPECT_EQ(Ask("/present/list")[0][3], 9);
+    EXPECT_EQ(Ask("/present/list")[2][3], 9);
 
     const Value egg = Ask("/shop/list")[1][0];
     EXPECT_EQ(Ask("/shop/buy", List(egg[0], 2))[2], 34400);
@@ -360,8 +382,11 @@ TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)
 TEST_F(ServerRules, PartiesAreKept)
 {
     Ask("/party/setList", List(20, 6, 0, 0, 2, 0, 0, 41));
-    Ask("/party/setPartyName", List(20, "散歩"));
-    EXPECT_EQ(device.Login()[7][19], List(20, 6, 0, 0, 2, 0, 0, 41, "散歩"));
+    const std::string name = "<b>NG散歩"; // which the client lets pass, and nobody else sees
+    Ask("/party/setPartyName", List(20, name));
+    Ask("/labyrinth_corps/setPartyName", List(1, name));
+    EXPECT_EQ(device.Login()[7][19], List(20, 6, 0, 0, 2, 0, 0, 41, name));
+    EXPECT_EQ(Me().labyrinth.parties[0].name, name);
 }
 
 TEST_F(ServerRules, WhatCannotBeIsRefusedAndChangesNothing)

@@ -14,11 +14,11 @@ protected:
         return Ask("/main/mypage");
     }
 
-    int Waiting(Kind kind, int id, const std::string& title) const
+    int Waiting(Kind kind, int id, const std::string& reason) const
     {
         int count = 0;
         for (const Player me = Me(); const auto& [number, present] : me.presents)
-            count += present.goods.kind == kind && present.goods.id == id && present.title == title
+            count += present.goods.kind == kind && present.goods.id == id && present.message == reason
                 ? present.goods.count
                 : 0;
         return count;

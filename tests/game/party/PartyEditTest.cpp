@@ -275,6 +275,11 @@ TEST_F(PartyEditTest, ANameIsCleanedAndChecked)
     enter("星★の 旅🐑12345678901234");
     EXPECT_EQ(Model().party.partyName[0], "星の\u00A0旅12345678901");
     EXPECT_EQ(server.GetPlayer().parties[0].name, Model().party.partyName[0]);
+
+    PressNamed("Rename");
+    enter("<b>旅");
+    EXPECT_FALSE(FindText("<b>旅")->markup);
+    EXPECT_EQ(server.GetPlayer().parties[0].name, "<b>旅");
 }
 
 } // namespace
