@@ -1,5 +1,6 @@
 // Opening, finding, entering and running a room.
 
+#include "server/rules/Forces.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Guilds.h"
 #include "server/rules/Levels.h"
@@ -295,20 +296,10 @@ Value Poll(Call& call)
     return List(StatusOf(call, room), PollSeconds, room ? room->changes : 0);
 }
 
-// A sample player of low rank has not yet filled the party.
-Value SampleUnits(Call& call, const RoomMember& member)
-{
-    Value units = call.File("/shared/party");
-    units.Items().resize(std::clamp<size_t>(3 + member.rank / 20, 1, units.Size()));
-    return units;
-}
-
 Value UnitRecords(Call& call, const RoomMember& member)
 {
-    if (member.isSample)
-        return SampleUnits(call, member);
     const Player* known = call.commons.FindPlayer(member.id);
-    Player owner = known ? *known : call.player;
+    Player owner = member.isSample ? SamplePlayer(call, member.rank, member.partner) : known ? *known : call.player;
     Call theirs = call.As(owner);
     Value units = List();
     for (int slot = 0; slot < PartySize; ++slot)

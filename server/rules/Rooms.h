@@ -23,7 +23,7 @@ struct RoomMember {
     std::string name;
     int partner = 0;
     int rank = 0;
-    std::array<int, PartySize> units{}; // 0: none. Of a real player only
+    std::array<int, PartySize> units{}; // 0: none
     int hp = 0, attack = 0; // of the whole party
     BroughtSummon summon, support;
     int64_t lender = 0; // of the support

@@ -7,6 +7,7 @@ namespace server {
 namespace {
 
 constexpr int SecondsStanding = 300, SummonSeconds = 30;
+constexpr int SecondsForAnAttack = 40; // a party's whole attack: they leave most of the fight to the real players
 constexpr int SecondsUntilAnInvitation = 40; // that one holds a ready summon back for a real player's burst
 constexpr int SecondsOfASummon = 8; // as many ordinary ones as its damage is worth
 constexpr int SecondsUntilAHostContinues = 5;
@@ -41,14 +42,14 @@ void LieDown(UnionBattle& battle, int slot)
 
 } // namespace
 
-void LetSampleFight(UnionBattle& battle, int slot, const Row& boss)
+void LetSampleFight(UnionBattle& battle, int slot)
 {
     Fighter& fighter = battle.fighters[slot];
     if (fighter.hp == 0)
         return LieDown(battle, slot);
 
     const int hardship = 1 + battle.difficulty;
-    const int damage = static_cast<int>(boss.Long("hp") * (100 + fighter.who.rank) / 120'000 / hardship);
+    const int damage = fighter.who.attack / SecondsForAnAttack / hardship;
     fighter.damage += damage;
     fighter.breakPoints += battle.Left(battle.breakEnd) == 0 ? BreakPoints : 0;
     fighter.blockPoints += battle.hasAura ? BlockPoints : 0;

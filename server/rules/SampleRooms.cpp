@@ -1,5 +1,6 @@
 // The sample players in the rooms. They go by the polls of the real members, so they wait while nobody looks.
 
+#include "server/rules/Forces.h"
 #include "server/rules/Rooms.h"
 #include "server/rules/SampleUser.h"
 
@@ -10,7 +11,6 @@ namespace {
 
 constexpr std::array Greetings = {1, 5};
 constexpr int PollsUntilASampleHostStarts = 8;
-constexpr int HpPerRank = 120, AttackPerRank = 40;
 
 // Whoever was invited, and else anybody if the room is public. 0 for nobody.
 int64_t NextGuest(Call& call, Room& room)
@@ -43,17 +43,21 @@ RoomMember SampleMember(Call& call, int64_t id)
 {
     const SampleUser user = SampleUser::Find(call, id);
     const SampleUser lender = SampleUser::Find(call, id + 1);
-    return {.id = user.id.Long(),
+    RoomMember member{.id = user.id.Long(),
         .isSample = true,
         .name = user.name.Text(),
         .partner = user.partner.Int(),
         .rank = user.rank.Int(),
-        .hp = user.rank.Int() * HpPerRank,
-        .attack = user.rank.Int() * AttackPerRank,
         .summon = {user.summon.Int(), user.arousal.Int()},
         .support = {lender.summon.Int(), lender.arousal.Int()},
         .lender = lender.id.Long(),
         .isReady = true};
+    Player player = SamplePlayer(call, member.rank, member.partner);
+    const Strength strength = StrengthOf(call, player);
+    member.hp = strength.hp;
+    member.attack = strength.attack;
+    std::ranges::copy(player.parties[0].units, member.units.begin());
+    return member;
 }
 
 void OpenSampleRooms(Call& call, Rooms& rooms)

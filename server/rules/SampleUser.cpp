@@ -7,11 +7,6 @@
 #include <algorithm>
 
 namespace server {
-namespace {
-
-constexpr int LargestPower = 9'999'999;
-
-} // namespace
 
 std::string LongestComment()
 {
@@ -31,7 +26,6 @@ Value SampleUsers(Call& call)
             user.Items()[2] = HighestRank;
             user.Items()[3] = LongestComment();
             user.Items()[7] = MaxArousal;
-            user.Items()[11] = LargestPower;
         }
     }
     return users;

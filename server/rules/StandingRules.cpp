@@ -16,16 +16,7 @@ constexpr int64_t FirstRanking = 1'704'034'800; // a Monday's first second in Ja
 constexpr int LargestSlice = 100;
 
 // [partner, party, lent summons]
-Value SampleForces(Call& call, const User& user)
-{
-    Value party = call.File("/shared/party");
-    const auto leads = [&](const Value& unit) { return unit[0] == user.partner; };
-    if (std::ranges::none_of(party.Items(), leads))
-        party.Items()[0].Items()[0] = user.partner;
-    return List(*std::ranges::find_if(party.Items(), leads), party, List(List(user.summon, user.arousal)));
-}
-
-Value RealForces(Call& call, Player player)
+Value ForcesOf(Call& call, Player player)
 {
     Call theirs = call.As(player);
     const auto lent = [&](int id) { return List(id, id != 0 ? theirs.OwnedSummon(id).arousal : 0); };
@@ -39,9 +30,8 @@ Value GetProfile(Call& call)
     const Users users(call);
     const User* user = users.Find(id);
     Require(user, "there is no such player");
-    const Value forces = user->isSample
-        ? SampleForces(call, *user)
-        : RealForces(call, id == call.player.id ? call.player : *call.commons.FindPlayer(id));
+    const Player* real = id == call.player.id ? &call.player : call.commons.FindPlayer(id);
+    const Value forces = ForcesOf(call, user->isSample ? user->Played(call) : *real);
 
     Value guilds = List();
     for (const auto& [guildId, guild] : Guilds::Current(call).all) {

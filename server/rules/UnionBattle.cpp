@@ -62,7 +62,7 @@ void UnionBattle::Tick(const Row& boss)
     ++clock;
     for (int slot = 0; slot < RoomSize; ++slot) {
         if (fighters[slot].who.isSample)
-            LetSampleFight(*this, slot, boss);
+            LetSampleFight(*this, slot);
     }
     for (const BossStatus& poison : poisons)
         otherDamage += Left(poison.until) % PoisonPeriod == 0 ? boss.Long("hp") * poison.percent / 100 : 0;

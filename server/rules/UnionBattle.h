@@ -114,7 +114,7 @@ struct UnionBattles {
 };
 
 // One second of a sample player's (SampleFighters.cpp).
-void LetSampleFight(UnionBattle& battle, int slot, const Row& boss);
+void LetSampleFight(UnionBattle& battle, int slot);
 
 // For the login: [session; 0 none, 1 running, 2 won and not yet rewarded].
 Value UnionBattleRecord(Call& call);

@@ -1,6 +1,7 @@
 #include "server/rules/Users.h"
 
 #include "server/base/Days.h"
+#include "server/rules/Forces.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Levels.h"
 #include "server/rules/SampleUser.h"
@@ -9,11 +10,12 @@ namespace server {
 namespace {
 
 constexpr int64_t FirstTownsman = 101;
+constexpr int LargestPower = 9'999'999;
 
 User Sample(const Value& record)
 {
     return {record[0].Long(), record[1].Text(), record[2].Int(), record[3].Text(), record[4].Long(), record[5].Int(),
-        record[6].Int(), record[7].Int(), record[9].Int(), record[10].Int(), record[11].Int(), true};
+        record[6].Int(), record[7].Int(), record[9].Int(), record[10].Int(), 0, true};
 }
 
 // Each takes after one of the sample players, and is weaker than the one before.
@@ -23,24 +25,8 @@ User Townsman(User model, int number, std::string name)
     model.name = std::move(name);
     model.comment = "よろしくお願いします。";
     model.rank = std::max(70 - number * 3 / 2, 1);
-    model.power = 1'200'000 / (28 + number + number * number / 2);
     model.lastLogin -= number * Hour;
     return model;
-}
-
-// An estimate from the first party's levels: equipment and trees are the client's to work out.
-int PowerOf(Call& theirs)
-{
-    constexpr int PercentALevel = 7;
-    int power = 0;
-    for (const int64_t unit : theirs.player.parties[0].units) {
-        if (unit == 0)
-            continue;
-        const Row& row = theirs.tables.At(Master::Units, unit);
-        power +=
-            (row.Int("base_hp") + row.Int("base_atk")) * (100 + PercentALevel * (UnitLevel(theirs, unit) - 1)) / 100;
-    }
-    return power;
 }
 
 User Real(Call& call, Player player)
@@ -49,10 +35,19 @@ User Real(Call& call, Player player)
     const auto lent = std::ranges::find_if(player.lentSummons, [&](int id) { return player.summons.contains(id); });
     const int summon = lent != player.lentSummons.end() ? *lent : player.parties[0].summon;
     return {player.id, player.name, PlayerRank(theirs), player.comment, Friends::Current(call).Of(player.id).seen,
-        static_cast<int>(player.partner), summon, player.summons[summon].arousal, player.title, 0, PowerOf(theirs)};
+        static_cast<int>(player.partner), summon, player.summons[summon].arousal, player.title, 0,
+        StrengthOf(call, player).Power()};
 }
 
 } // namespace
+
+Player User::Played(Call& call) const
+{
+    Player player = SamplePlayer(call, rank, partner);
+    player.summons[summon].arousal = arousal;
+    player.lentSummons[0] = summon;
+    return player;
+}
 
 Value User::Record(Call& call) const
 {
@@ -69,6 +64,10 @@ Users::Users(Call& call) : call(call)
     for (const Value names = call.File("/shared/townsfolk"); const Value& name : names.Items()) {
         all[FirstTownsman + number] = Townsman(Sample(samples[number % samples.Size()]), number, name.Text());
         ++number;
+    }
+    for (auto& [id, user] : all) {
+        Player player = user.Played(call);
+        user.power = call.commons.Edit<Extremes>().areShown ? LargestPower : StrengthOf(call, player).Power();
     }
     for (const auto& [id, player] : call.commons.AllPlayers())
         all[id] = Real(call, player);

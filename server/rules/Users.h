@@ -19,6 +19,8 @@ struct User {
     int power = 0;
     bool isSample = false;
 
+    Player Played(Call& call) const; // of a sample player
+
     // As the caller sees them.
     Value Record(Call& call) const;
 };
