@@ -6,6 +6,8 @@
 // single draw with paid diamonds can be made once a day.
 
 #include "server/base/Days.h"
+#include "server/rules/Growth.h"
+#include "server/rules/Levels.h"
 #include "server/rules/Stock.h"
 
 #include <fmt/format.h>
@@ -19,6 +21,7 @@ constexpr int CloverTicket = 29;
 constexpr int Clover = 55;
 constexpr int CollaborationTicket = 94;
 constexpr size_t HistoryLength = 100;
+constexpr int TechnicOfADuplicate = 5, OneInSoManyIsDoubled = 5;
 constexpr int NoLimit = -1;
 
 enum class Status { None = -1, Open, Shortage, LimitReached };
@@ -184,7 +187,21 @@ Rarity LeastRarity(const Offer& offer, int drawsLeft)
     return drawsLeft <= offer.Int("ssr") + offer.Int("sr") ? Rarity::SR : Rarity::N;
 }
 
-Value DrawUnit(const Offer& offer, Pool& pool, const Rates& rates, Rarity least)
+// A duplicate in a draw teaches more than elsewhere. Orbs pay for what goes beyond the unit's maximum.
+struct Lesson {
+    int factor = 1, technic = 0, orbs = 0;
+};
+
+Lesson TeachBy(Call& call, const Receipt& duplicate)
+{
+    const int factor = call.Roll(OneInSoManyIsDoubled) == 0 ? 2 : 1;
+    const int points = TechnicOfADuplicate * factor - duplicate.addedTechnic;
+    const int added = AddTechnic(call, duplicate.goods.id, points);
+    return {factor, duplicate.addedTechnic + added, points - added};
+}
+
+// Adds to `items` what a duplicate brought.
+Value DrawUnit(const Offer& offer, Pool& pool, const Rates& rates, Rarity least, std::map<int, int>& items)
 {
     Call& call = offer.call;
     const int drawn = std::discrete_distribution(rates.begin(), rates.end())(call.random);
@@ -197,24 +214,35 @@ Value DrawUnit(const Offer& offer, Pool& pool, const Rates& rates, Rarity least)
     history.insert(history.begin(), {id, offer.id, call.now});
     history.resize(std::min(history.size(), HistoryLength));
 
+    const Lesson lesson = receipt.isNew ? Lesson() : TeachBy(call, receipt);
+    if (lesson.orbs > 0) {
+        Give(call, {Kind::Item, LimitBreakOrbFor(call, id), lesson.orbs});
+        items[LimitBreakOrbFor(call, id)] += lesson.orbs;
+    }
+    if (receipt.medals > 0)
+        items[call.tables.ItemWith("MEDAL", "unit")] += receipt.medals;
     const Unit& unit = call.player.units[id];
-    return List(id, id, unit.limit, unit.technic, receipt.isNew, receipt.addedLimit, receipt.addedTechnic,
-        receipt.medals, 0, unit.obtained, 1.0);
+    return List(id, id, unit.limit, unit.technic, receipt.isNew, receipt.addedLimit, lesson.technic, receipt.medals,
+        lesson.orbs, unit.obtained, static_cast<double>(lesson.factor));
 }
 
-Value GiveBonuses(const Offer& offer)
+// The client books a draw's items only from here, also those that the duplicates brought.
+Value GiveBonuses(const Offer& offer, std::map<int, int> items)
 {
     Call& call = offer.call;
-    Value items = List(), diamonds = List();
+    Value diamonds = List();
     if (const int clovers = offer.Int("add_clover"); clovers > 0) {
         Give(call, {Kind::Item, Clover, clovers});
-        items.Add(List(Clover, Count(call.player, Kind::Item, Clover), clovers, false));
+        items[Clover] += clovers;
     }
     if (const int prize = offer.Int("prize"); prize > 0) {
         Give(call, {Kind::Diamond, 0, prize});
         diamonds.Add(List(call.player.freeDiamonds, prize, false));
     }
-    return List("", List(), List(), List(), items, List(), diamonds);
+    const auto record = [&](const auto& stack) {
+        return List(stack.first, Count(call.player, Kind::Item, stack.first), stack.second, false);
+    };
+    return List("", List(), List(), List(), ListOf(items, record), List(), diamonds);
 }
 
 Value Execute(Call& call)
@@ -235,10 +263,11 @@ Value Execute(Call& call)
     const Rates rates = RatesOf(offer.row, payment == Payment::Clover);
     Pool pool = UnitsByRarity(call, offer.row);
     Value units = List();
+    std::map<int, int> items;
     for (int left = offer.Int("drop"); left > 0; --left)
-        units.Add(DrawUnit(offer, pool, rates, LeastRarity(offer, left)));
+        units.Add(DrawUnit(offer, pool, rates, LeastRarity(offer, left), items));
 
-    const Value bonuses = GiveBonuses(offer);
+    const Value bonuses = GiveBonuses(offer, items);
     Value reply = GetStatus(call);
     reply.Add(units);
     reply.Add(bonuses);

@@ -15,10 +15,14 @@ constexpr int FirstEgg = 56; // one for each rarity from N to SSR
 constexpr int EggKinds = 4;
 constexpr int ArousalItem = 10;
 
-int OrbFor(Call& call, int64_t unitId, std::string_view use)
+int OrbFor(Call& call, Rarity rarity, std::string_view use)
 {
-    const Rarity rarity = call.tables.At(Master::Units, unitId).GetRarity();
     return call.tables.ItemWith(use, RarityNames.at(static_cast<size_t>(rarity)));
+}
+
+Rarity RarityOf(Call& call, int64_t unitId)
+{
+    return call.tables.At(Master::Units, unitId).GetRarity();
 }
 
 Value LevelUp(Call& call)
@@ -63,8 +67,8 @@ Value RaiseWithItems(Call& call, int& value, int maximum, int item)
 Value BreakLimit(Call& call)
 {
     const int64_t id = call.request[0].Long();
-    return RaiseWithItems(
-        call, call.OwnedUnit(id).limit, CapsOf(call, id).Int("max_limit"), OrbFor(call, id, "LIMIT_BREAK"));
+    const int orb = OrbFor(call, RarityOf(call, id), "LIMIT_BREAK");
+    return RaiseWithItems(call, call.OwnedUnit(id).limit, CapsOf(call, id).Int("max_limit"), orb);
 }
 
 Value RaiseTechnic(Call& call)
@@ -85,7 +89,12 @@ Value Arouse(Call& call)
 
 int TechnicItemFor(Call& call, int64_t unitId)
 {
-    return OrbFor(call, unitId, "TECHNIC_RISE");
+    return OrbFor(call, RarityOf(call, unitId), "TECHNIC_RISE");
+}
+
+int LimitBreakOrbFor(Call& call, int64_t unitId)
+{
+    return OrbFor(call, std::clamp(RarityOf(call, unitId), Rarity::R, Rarity::SSR), "LIMIT_BREAK");
 }
 
 const Subject growthRules({

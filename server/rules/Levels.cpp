@@ -56,6 +56,14 @@ int64_t AddUnitExp(Call& call, int64_t unitId, int64_t exp)
     return added;
 }
 
+int AddTechnic(Call& call, int64_t unitId, int points)
+{
+    int& technic = call.OwnedUnit(unitId).technic;
+    const int added = std::clamp(CapsOf(call, unitId).Int("max_technic") - technic, 0, points);
+    technic += added;
+    return added;
+}
+
 int MaxAp(Call& call)
 {
     const auto& ranks = call.tables.Rows(Master::PlayerRanks);

@@ -19,6 +19,7 @@ void AddPlayerExp(Call& call, int exp);
 
 // Returns what the unit's level cap let in.
 int64_t AddUnitExp(Call& call, int64_t unitId, int64_t exp);
+int AddTechnic(Call& call, int64_t unitId, int points); // likewise
 
 int MaxAp(Call& call);
 

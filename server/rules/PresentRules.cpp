@@ -38,15 +38,6 @@ Value GroupOf(Call& call, const Receipt& receipt)
     }
 }
 
-// Up to the unit's cap. Returns by how much.
-int RaiseTechnic(Call& call, int unitId, int points)
-{
-    int& technic = call.player.units.at(unitId).technic;
-    const int added = std::clamp(CapsOf(call, unitId).Int("max_technic") - technic, 0, points);
-    technic += added;
-    return added;
-}
-
 // What a unit of the starlight exchange comes with.
 int TechnicOf(Call& call, const Present& present)
 {
@@ -68,7 +59,7 @@ struct Delivery {
         }
         for (Receipt receipt : Give(call, goods)) {
             if (goods.kind == Kind::Unit)
-                receipt.addedTechnic += RaiseTechnic(call, goods.id, technic);
+                receipt.addedTechnic += AddTechnic(call, goods.id, technic);
             groups.Add(GroupOf(call, receipt));
         }
         ++received;

@@ -22,9 +22,6 @@ using testing::SizeIs;
 
 class LuckyWalk : public Road {
 protected:
-    // A draw's reply doesn't tell the game to book a duplicate's medals; the next login brings them.
-    LuckyWalk() { staleInTheBooks = {"item 13"}; }
-
     void EnterWith(const std::function<void(server::Player&)>& edit)
     {
         RegisterGrownPlayer();

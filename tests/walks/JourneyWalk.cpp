@@ -21,11 +21,7 @@ constexpr int GLASS_DOOR = 2;               // the first battle of the labyrinth
 // A new player who reads every story, takes what is offered, lets the game choose the party, and fights on auto.
 class PilgrimWalk : public TutorialRoad {
 protected:
-    PilgrimWalk()
-    {
-        skips = false;
-        staleInTheBooks = {"item 13"}; // a draw's reply doesn't tell the medals for a duplicate; the next login does
-    }
+    PilgrimWalk() { skips = false; }
 
     void GoHome()
     {

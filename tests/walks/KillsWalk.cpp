@@ -190,7 +190,6 @@ protected:
     Mortal()
     {
         prctl(PR_SET_PDEATHSIG, SIGKILL);
-        staleInTheBooks = {"item 13"}; // a draw's reply doesn't tell the medals for a duplicate; the next login does
         std::filesystem::remove(dataFolder);
         dataFolder = InFolder("player");
         server.CreateAccount(); // which stands in for the real server's when the books are compared

@@ -50,9 +50,6 @@ const Main* Pages()
 
 class RestlessWalk : public Road {
 protected:
-    // A draw's reply doesn't tell the game to book a duplicate's medals; the next login brings them.
-    RestlessWalk() { staleInTheBooks = {"item 13"}; }
-
     void Play(int64_t frames)
     {
         fmt::print("TANDEM_SEED={}\n", seed);
@@ -262,7 +259,7 @@ private:
         if (isFooled)
             return;
         ++audits;
-        for (const std::string& difference : DifferencesInTheBooks(server, staleInTheBooks))
+        for (const std::string& difference : DifferencesInTheBooks(server))
             Fail("The books differ: " + difference);
     }
 
