@@ -28,6 +28,7 @@ WIDTH, HEIGHT = 1400, 2000
 
 # Where each chapter's island lies; QuestChapterData brings these points to the middle of the screen.
 HOME, MARKET, LIBRARY, HARBOUR = (470, 1240), (930, 1090), (470, 830), (930, 680)
+NIGHT_SEA = (("#6F5FB0", "#4A3F8A"), ("#6F5FB0", "#4A3F8A"), ("#5B4C9C", "#352B72"), ("#463A86", "#241C55"))
 LEGS = ((HOME, (720, 1330), MARKET), (MARKET, (760, 860), LIBRARY), (LIBRARY, (640, 620), HARBOUR))
 
 
@@ -59,10 +60,30 @@ def world_map():
     )
 
 
-def cloud_row(y):
+def harbour_map():
+    """The port of chapter 7, where no sun reaches and the stars come down."""
+    chance = random.Random(7)
+    dots = "".join(oval(chance.randrange(1000), chance.randrange(900), chance.choice((1, 1.5, 2.5))) for _ in range(150))
+    falling = [(chance.randrange(60, 940), chance.randrange(60, 620), chance.randrange(40, 130)) for _ in range(16)]
+    return document(
+        1000,
+        1500,
+        flat(box(0, 0, 1000, 1500), ("#120F3C", "#2A2363", "#54468F", "#8F68B4")),
+        flat(dots, STARLIGHT, 0.8),
+        [[line(f"M{x + tail} {y - tail}L{x} {y}", STARLIGHT, 3, 0.5), light(x, y, 6)] for x, y, tail in falling],
+        [cloud_row(y, NIGHT_SEA) for y in range(760, 1600, 115)],
+        [island(x, y, scale, 0.45) for x, y, scale in ((150, 800, 0.7), (860, 760, 0.8), (170, 1180, 0.9))],
+        faint(0.6, glow(500, 800, 380)),
+        place(470, 820, _harbour(0, 0), scale=1.7),
+        [ship(*each) for each in ((250, 1010, 1), (640, 1120, 1.2), (860, 1010, 0.8))],
+        density=1,
+    )
+
+
+def cloud_row(y, sea=CLOUD_SEA):
     chance = random.Random(y)
-    depth = min(y / HEIGHT, 0.999) * (len(CLOUD_SEA) - 1)
-    near, far = CLOUD_SEA[int(depth) + 1], CLOUD_SEA[int(depth)]
+    depth = min(y / HEIGHT, 0.999) * (len(sea) - 1)
+    near, far = sea[int(depth) + 1], sea[int(depth)]
     lit, base = (mix(one, other, depth % 1) for one, other in zip(far, near))
     puffs, x = "", -chance.randrange(60)
     while x < WIDTH + 60:
