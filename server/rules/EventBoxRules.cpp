@@ -15,6 +15,25 @@ constexpr Table Prizes{"EventListData", "id", "point_lottery_id"};
 
 enum class Response { Success, Failed, NotStock, NotCurrency };
 
+const Row* FindPointEvent(Call& call, int eventId)
+{
+    const auto& events = call.tables.Rows(PointEvents);
+    const auto event = events.find(eventId);
+    return event == events.end() ? nullptr : &event->second;
+}
+
+bool HasBox(const Row& pointEvent)
+{
+    return pointEvent.Text("point_type") == "GACHA";
+}
+
+// Null for an event without a box gacha.
+const Row* FindBox(Call& call, int eventId)
+{
+    const Row* event = FindPointEvent(call, eventId);
+    return event && HasBox(*event) ? &call.tables.At(Boxes, event->Int("target_id")) : nullptr;
+}
+
 struct Box {
     Call& call;
     const Row& row;
@@ -113,12 +132,13 @@ const Subject boxRules({
 
 } // namespace
 
-const Row* FindBox(Call& call, int eventId)
+int EventCurrency(Call& call, int eventId)
 {
-    const auto& events = call.tables.Rows(PointEvents);
-    const auto event = events.find(eventId);
-    const bool hasBox = event != events.end() && event->second.Enumerator("point_type", {"EXCHANGE", "GACHA"}) == 1;
-    return hasBox ? &call.tables.At(Boxes, event->second.Int("target_id")) : nullptr;
+    const Row* event = FindPointEvent(call, eventId);
+    if (!event)
+        return 0;
+    const Table& sheet = HasBox(*event) ? Boxes : Master::Exchanges;
+    return call.tables.At(sheet, event->Int("target_id")).Int("currency_id");
 }
 
 } // namespace server

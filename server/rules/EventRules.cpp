@@ -183,8 +183,8 @@ void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int aft
 Value EarnEventPoints(Call& call, const Row& quest, int ap, const Party& party, int times)
 {
     const int eventId = quest.Int("event_id");
-    const Row* box = FindBox(call, eventId);
-    if (!box || PhaseOf(call, eventId) != Phase::InSession)
+    const int currencyId = EventCurrency(call, eventId);
+    if (currencyId == 0 || PhaseOf(call, eventId) != Phase::InSession)
         return List();
     const int effort = ap * times * (100 + BonusOf(call, party, eventId));
     int& points = call.player.ventures.events[eventId].points;
@@ -193,7 +193,7 @@ Value EarnEventPoints(Call& call, const Row& quest, int ap, const Party& party, 
     points += added;
     CountDeed(call, "event points", added);
 
-    const Goods currency{Kind::Item, box->Int("currency_id"), effort * CurrencyPerAp / 100};
+    const Goods currency{Kind::Item, currencyId, effort * CurrencyPerAp / 100};
     Give(call, currency);
     return List(eventId, points, added, Count(call.player, Kind::Item, currency.id), currency.count);
 }

@@ -15,7 +15,7 @@ enum class RewardSheet { PointRanking = 6, Points, RaidRanking, RaidsWon = 10 };
 
 Phase PhaseOf(Call& call, int eventId); // End for an event that the tables lack
 
-const Row* FindBox(Call& call, int eventId); // null for an event without a box gacha
+int EventCurrency(Call& call, int eventId); // what its box or its exchange takes; 0 for an event without points
 
 // The rewards of the steps that a count has reached by rising from `before` to `after`.
 void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int after);

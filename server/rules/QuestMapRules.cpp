@@ -2,6 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Deeds.h"
+#include "server/rules/Events.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
@@ -181,7 +182,7 @@ Value GetMap(Call& call)
     const bool asksForOpinion = opening != 0 && TimesEver(call, OpinionAsked) == 0;
     const Value items = ListOf(call.player.items, [](const auto& stack) { return List(stack.first, stack.second); });
     return List(QuestLists(call), EventBanners(call), List(call.File("/shared/halfAp"), false), asksForOpinion, items,
-        List(chapter, opening), StackRecords(call, {{Kind::Item, SkipTicket}}, Kind::Item));
+        List(chapter, opening), StackRecords(call, SkipTickets(call), Kind::Item));
 }
 
 Value AcknowledgeChapter(Call& call)
@@ -274,6 +275,18 @@ Value GetStoryProgress(Call& call)
 }
 
 } // namespace
+
+std::vector<Goods> SkipTickets(Call& call)
+{
+    std::vector<Goods> tickets;
+    for (const auto& [id, item] : call.tables.Rows(Master::Items)) {
+        const int event = item.Int("event_id");
+        if (event != 0 && PhaseOf(call, event) == Phase::InSession && Count(call.player, Kind::Item, id) > 0)
+            tickets.push_back({Kind::Item, id});
+    }
+    tickets.push_back({Kind::Item, SkipTicket});
+    return tickets;
+}
 
 bool HasNewChapter(Call& call)
 {

@@ -209,6 +209,19 @@ Value End(Call& call)
     return Win(call, run, achieved, 1);
 }
 
+// Those with a due date go first.
+std::vector<Goods> TicketsFor(Call& call, int times)
+{
+    std::vector<Goods> price = SkipTickets(call);
+    for (Goods& tickets : price) {
+        const bool isLast = &tickets == &price.back();
+        tickets.count = isLast ? times : std::min(times, Count(call.player, tickets.kind, tickets.id));
+        times -= tickets.count;
+    }
+    std::erase_if(price, [](const Goods& tickets) { return tickets.count == 0; });
+    return price;
+}
+
 Value Skip(Call& call)
 {
     constexpr size_t PositionsBeforeAp = 11;
@@ -218,7 +231,8 @@ Value Skip(Call& call)
     Require(times <= MaxSkips && std::ranges::all_of(missions, std::identity()), "the quest cannot be skipped");
 
     SubResult result = run.questId == QuestThatMustBeLost ? SubResult::NoOpen : MayPlay(call, run, times);
-    if (result == SubResult::Success && !Pay(call.player, {{Kind::Item, SkipTicket, times}}))
+    const std::vector<Goods> price = TicketsFor(call, times);
+    if (result == SubResult::Success && !Pay(call.player, price))
         result = SubResult::NoItem;
 
     Value reply = List(result);
@@ -227,7 +241,9 @@ Value Skip(Call& call)
             std::ranges::copy(RollQuestDrops(call, run, false), std::back_inserter(run.drops));
         Charge(call, run, times);
         reply = Win(call, run, missions, times);
-        reply.Add(List(List(SkipTicket, Count(call.player, Kind::Item, SkipTicket), times)));
+        reply.Add(ListOf(price, [&](const Goods& tickets) {
+            return List(tickets.id, Count(call.player, tickets.kind, tickets.id), tickets.count);
+        }));
     }
     reply.Items().resize(PositionsBeforeAp);
     reply.Add(ApRecord(call, 0));

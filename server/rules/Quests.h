@@ -10,6 +10,9 @@ namespace server {
 
 constexpr int SkipTicket = 74;
 
+// The ordinary ones, after those that the player holds of running events: an item's column `event_id` names its event.
+std::vector<Goods> SkipTickets(Call& call);
+
 enum class QuestType { Main, Character, Event };
 
 QuestType TypeOf(const Row& quest);

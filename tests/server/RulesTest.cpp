@@ -154,6 +154,30 @@ TEST_F(ServerRules, SkippingNeedsAllMissionsTicketsAndAp)
     EXPECT_EQ(skipped[10], List(List(74, 3, 2)));
 }
 
+TEST_F(ServerRules, SkipTicketsWithADueDateGoFirst)
+{
+    static constexpr int Express = 104;
+    const auto tickets = [this] { return Ask("/quest/map")[6]; };
+    ClearUpTo(2);
+    Edit([](Player& player) {
+        player.progress.quests[2].missions = {true, true, true};
+        player.items[Express] = 2;
+    });
+    EXPECT_EQ(tickets(), List(List(Express, 2), List(74, 5)));
+    EXPECT_EQ(Ask("/quest/skip", List(0, 2, 1, 31, 1, 1))[10], List(List(Express, 1, 1)));
+    EXPECT_EQ(Ask("/quest/skip", List(0, 2, 1, 31, 1, 3))[10], List(List(Express, 0, 1), List(74, 3, 2)));
+
+    Edit([](Player& player) { player.items[Express] = 1; });
+    server.AdvanceClock(14 * Day);
+    EXPECT_EQ(tickets(), List(List(74, 3))) << "their event is over";
+}
+
+TEST_F(ServerRules, AnEventWithoutABoxPaysInWhatItsExchangeTakes)
+{
+    EXPECT_EQ(Start(31301, 3)[0], 0);
+    EXPECT_EQ(Win()[5], List(13, 100, 100, 40, 40));
+}
+
 TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
 {
     Edit([](Player& player) { player.ap = 0; });
@@ -184,10 +208,15 @@ TEST_F(ServerRules, DrawsSpendFreeDiamondsFirstAndTurnDuplicatesIntoGrowth)
 {
     Edit([](Player& player) { std::tie(player.freeDiamonds, player.paidDiamonds) = std::pair(4800, 200); });
     size_t newcomers = 0;
+    int taught = 0;
     for (int round = 0; round < 10; ++round) {
         const Value reply = Ask("/lottery/execute", List(101, 4));
         ASSERT_EQ(reply[3].Size(), 10u);
-        newcomers += std::ranges::count(reply[3].Items(), Value(true), [](const Value& unit) { return unit[4]; });
+        for (const Value& unit : reply[3].Items()) {
+            newcomers += unit[4].Bool();
+            taught += unit[6].Int();
+            EXPECT_EQ(unit[6].Int(), unit[4].Bool() ? 0 : 5 * unit[10].Real());
+        }
         EXPECT_EQ(reply[1][0], round < 9 ? 200 : 0);
     }
 
@@ -198,11 +227,31 @@ TEST_F(ServerRules, DrawsSpendFreeDiamondsFirstAndTurnDuplicatesIntoGrowth)
         EXPECT_LE(unit.limit, 4);
     }
     EXPECT_EQ(player.units.size(), 6 + newcomers);
-    EXPECT_EQ(technic, 100 - newcomers);
+    EXPECT_EQ(technic, taught);
     EXPECT_EQ(Ask("/lottery/history").Size(), 100u);
     EXPECT_EQ(GachaStatus(101)[5], 1) << "a shortage";
     EXPECT_TRUE(Refuses("/lottery/execute", List(101, 4)));
     EXPECT_EQ(Ask("/lottery/execute", List(101, 2))[3].Size(), 1u) << "by ticket";
+}
+
+TEST_F(ServerRules, OrbsPayForTechnicBeyondTheMaximumAndAreBookedWithTheMedals)
+{
+    server.GrowPlayer();
+    Edit([](Player& player) {
+        player.items.clear();
+        for (auto& [id, unit] : player.units)
+            unit.technic = 98;
+    });
+    const Value reply = Ask("/lottery/execute", List(101, 4));
+    int orbs = 0;
+    for (const Value& unit : reply[3].Items())
+        orbs += unit[8].Int();
+    std::map<int, int> booked;
+    for (const Value& item : reply[4][4].Items())
+        booked[item[0].Int()] = item[2].Int();
+    EXPECT_EQ(Me().items, booked);
+    EXPECT_GT(orbs, 0);
+    EXPECT_EQ(booked[4] + booked[5] + booked[6], orbs);
 }
 
 TEST_F(ServerRules, FreeDrawsAndTheCheapPaidOneComeBackEachDay)

@@ -4,6 +4,7 @@
 #include "game/battle/hud/coop/BattleCoRaid.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
+#include "game/core/state/Stock.h"
 #include "server/base/Days.h"
 #include "server/rules/Raids.h"
 #include "tests/support/BattleScene.h"
@@ -235,6 +236,64 @@ TEST_F(FestivalWalk, Events)
     WinARaid();
     LoseARaid();
     Explore();
+}
+
+class PostWalk : public FestivalWalk {
+protected:
+    static constexpr int LETTERS = 31301, OVERNIGHT = 31304, UMBRELLAS = 30901, STAMP = 331, EXPRESS_TICKET = 104;
+
+    void DeliverForStamps()
+    {
+        OpenListOf(LETTERS);
+        Shot("letters");
+        ChooseOnList(LETTERS);
+        StartBattle();
+        ASSERT_TRUE(FightOnAuto(*this));
+        TapThroughResult(*this);
+        TapNamed("ObjOK");
+        AwaitPage(QuestList);
+        EXPECT_EQ(Utils::GetItemNum(STAMP), 40);
+    }
+
+    void SeeWhatStampsBuy()
+    {
+        Visit("Back", EventHome);
+        CloseHelp();
+        Shot("letters-top");
+        Visit("ButtonExchange", ExchangePage, "post-office");
+        AwaitText("速達スキップチケット");
+        GoHome();
+    }
+
+    void RunShort()
+    {
+        ChooseQuest(OVERNIGHT);
+        TapNamed("BattleButton");
+        Answer("アイテムを使用して", "使う", "short-of-ap");
+    }
+
+    void TryTheHardMode()
+    {
+        OpenListOf(UMBRELLAS, true);
+        Shot("hard-umbrellas");
+        ChooseOnList(UMBRELLAS);
+        Shot("hard-confirm");
+    }
+};
+
+TEST_F(PostWalk, Letters)
+{
+    Register();
+    server.EditPlayer([](Player& player) {
+        player.items[EXPRESS_TICKET] = 3;
+        for (const int quest : {1, 2, 30901, 30902, 30903})
+            player.progress.quests[quest].isCleared = true;
+    });
+    StartAndGoHome();
+    DeliverForStamps();
+    SeeWhatStampsBuy();
+    RunShort();
+    TryTheHardMode();
 }
 
 } // namespace

@@ -97,12 +97,12 @@ protected:
         VisitFromMenu("ランキング", SubPage::BattlePowerRanking);
         TapText("順位検索");
         Answer("あなたの順位", "1位", "jump");
-        AwaitText("48600");
+        AwaitText("Rank 87");
         Shot("ranking");
         Visit("ソラノ", SubPage::UserProfile);
         EXPECT_FALSE(Sees("フレンド申請"));
         GoBack(SubPage::BattlePowerRanking);
-        EXPECT_TRUE(CanTap(AwaitText("48600").Host())) << "the same places as before";
+        EXPECT_TRUE(CanTap(AwaitText("Rank 87").Host())) << "the same places as before";
         Visit("報酬一覧", SubPage::BattlePowerRankingReward, "rewards");
         Visit("前回のランキング", SubPage::BattlePowerRanking);
         EXPECT_FALSE(Sees("報酬一覧"));

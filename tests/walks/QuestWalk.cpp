@@ -17,7 +17,8 @@ using enum SubPage;
 using server::Player;
 
 constexpr int SLOPE = 2, STONE_RING = 5, LANTERN_PATH = 30301, UMBRELLAS = 30903, PROMISE = 20011;
-constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12, WEEKDAY_KEY = 28, TICKET = 74;
+constexpr int SUMMON_OF_THE_SLOPE = 33, POTION = 11, ELIXIR = 12, WEEKDAY_KEY = 28;
+constexpr int TICKET = 104; // with a due date, so it goes first
 
 // It is noon on a Saturday, when the weekday quests need their key.
 class SaturdayRoad : public QuestRoad {

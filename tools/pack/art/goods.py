@@ -173,6 +173,29 @@ def _scroll(paint):
     ]
 
 
+def _stamp(paint):
+    holes = "".join(oval(44 + 24 * step, y, 8) for step in range(8) for y in (30, 226))
+    holes += "".join(oval(x, 54 + 24 * step, 8) for step in range(7) for x in (36, 220))
+    return [
+        shape(box(36, 30, 184, 196), PAPER),
+        flat(holes, "#D9C6C0"),
+        shape(box(62, 58, 132, 140, 8), paint, 3),
+        shape(spikes(128, 122, 46, 20, 5), GOLD, 3),
+        flat(box(78, 174, 100, 10, 5), WHITE, 0.7),
+        gloss("M78 110V78H108", 6),
+    ]
+
+
+def _screw(paint):
+    return [
+        shape(box(114, 96, 28, 116, 10), BRASS),
+        line("M112 132L144 122M112 158L144 148M112 184L144 174", width=6),
+        mirrored(128, shape("M128 100C60 130 20 96 34 58S110 30 128 74Z", paint), flat(oval(72, 74, 16), WHITE, 0.5)),
+        gem(128, 90, 24, GOLD),
+        gloss("M48 62Q56 46 74 46", 6),
+    ]
+
+
 def _bag(paint):
     return [
         shape("M100 84L76 30Q104 44 128 26Q152 44 180 30L156 84Z", paint),
@@ -333,6 +356,8 @@ FORMS = {
     "crystal": _crystal,
     "star": _star,
     "scroll": _scroll,
+    "stamp": _stamp,
+    "screw": _screw,
     "bag": _bag,
     "ingot": _ingot,
     "log": _log,

@@ -393,6 +393,7 @@ MONSTERS = {
     301: _cloud_eater,
     302: lambda: _cloud_eater(("#FFF3CB", *ELEMENTS["light"], "#A86F2E")),
     401: _thunder_turtle,
+    402: _great_clock,
     501: lambda: _wisp((WHITE, TEAL[1])),
     502: _empty_knight,
     503: _great_clock,

@@ -39,9 +39,13 @@ protected:
     void WinAll(QuestType type)
     {
         for (const QuestListData* quest : Quests(type)) {
-            SCOPED_TRACE(quest->quest_id);
-            SecondsToEnd(quest->quest_id);
-            EXPECT_TRUE(SaveQB().resultReq);
+            for (const bool isHard : {false, true}) {
+                if (isHard && quest->battle_hard_id == 0)
+                    continue;
+                SCOPED_TRACE(fmt::format("{}{}", quest->quest_id, isHard ? " hard" : ""));
+                SecondsToEnd(quest->quest_id, {.isHard = isHard});
+                EXPECT_TRUE(SaveQB().resultReq);
+            }
         }
     }
 };

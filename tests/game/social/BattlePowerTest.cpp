@@ -1,0 +1,31 @@
+#include "game/core/rules/UnitParameters.h"
+#include "game/net/messages/events/PowerRankingMessages.h"
+#include "game/social/profile/ProfileViews.h"
+#include "tests/support/Online.h"
+
+namespace game {
+namespace {
+
+using BattlePower = OnlineGame;
+
+TEST_F(BattlePower, OfTheSamplePlayersIsTheSameInTheRankingAndInTheirProfiles)
+{
+    SendTotalPowerRanking everybody;
+    everybody.rankTop = 1;
+    everybody.getNum = 100;
+    const auto ranking = Ask(everybody)->param;
+    EXPECT_GT(ranking.listRank.size(), 40u);
+    for (const auto& user : ranking.listRank) {
+        SendProfileGet profile;
+        profile.userId = user->userID;
+        int power = 0;
+        const auto reply = Ask(profile);
+        for (const auto& unit : reply->party)
+            power += Utils::GetCharaPower(UnitOf(unit).chara);
+        if (user->userID != ranking.self.userID)
+            EXPECT_EQ(power, user->targetValue) << user->name << ", rank " << user->rank;
+    }
+}
+
+} // namespace
+} // namespace game
