@@ -257,7 +257,8 @@ protected:
 
     void SeeWhatStampsBuy()
     {
-        Visit("Back", EventHome);
+        TapText("イベントへ");
+        AwaitPage(EventHome);
         CloseHelp();
         Shot("letters-top");
         Visit("ButtonExchange", ExchangePage, "post-office");
