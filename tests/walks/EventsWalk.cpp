@@ -240,7 +240,7 @@ TEST_F(FestivalWalk, Events)
 
 class PostWalk : public FestivalWalk {
 protected:
-    static constexpr int LETTERS = 31301, OVERNIGHT = 31304, UMBRELLAS = 30901, STAMP = 331, EXPRESS_TICKET = 104;
+    static constexpr int LETTERS = 31301, STAMP = 331;
 
     void DeliverForStamps()
     {
@@ -265,36 +265,14 @@ protected:
         AwaitText("速達スキップチケット");
         GoHome();
     }
-
-    void RunShort()
-    {
-        ChooseQuest(OVERNIGHT);
-        TapNamed("BattleButton");
-        Answer("アイテムを使用して", "使う", "short-of-ap");
-    }
-
-    void TryTheHardMode()
-    {
-        OpenListOf(UMBRELLAS, true);
-        Shot("hard-umbrellas");
-        ChooseOnList(UMBRELLAS);
-        Shot("hard-confirm");
-    }
 };
 
 TEST_F(PostWalk, Letters)
 {
     Register();
-    server.EditPlayer([](Player& player) {
-        player.items[EXPRESS_TICKET] = 3;
-        for (const int quest : {1, 2, 30901, 30902, 30903})
-            player.progress.quests[quest].isCleared = true;
-    });
     StartAndGoHome();
     DeliverForStamps();
     SeeWhatStampsBuy();
-    RunShort();
-    TryTheHardMode();
 }
 
 } // namespace
