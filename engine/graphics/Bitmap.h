@@ -20,7 +20,7 @@ struct Bitmap {
 
 struct PictureInfo {
     int width = 0, height = 0;
-    float density = 1; // pixels per interface unit; in a PNG, 72 dots per inch are 1, and in a WebP "dens" holds hundredths
+    float density = 1; // pixels per interface unit: a PNG has it as resolution, a WebP in a chunk "dens"
 };
 
 // Finds cut and altered files without the cost of decoding them.

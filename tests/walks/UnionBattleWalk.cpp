@@ -27,6 +27,10 @@ constexpr char GUEST[] = "おきゃく";
 class AlliesWalk : public Road {
 protected:
     static Battle& Fight() { return BattleScene::Fight(); }
+    static std::string StampedBy()
+    {
+        return Fight().coUnion->stamp->Host().Parent()->At<Text>("Overlays/Balloons/Others/Other0/NameText").text;
+    }
     static int64_t BossLoss() { return Fight().Boss().mdata->hp - Fight().Boss().chara->hp; }
 
     void AfterFrame() override
@@ -136,7 +140,7 @@ TEST_F(AlliesWalk, TwoClients)
         server.Fail({.path = "/coop/update", .times = 2, .delay = 40ms, .damage = damage});
     SetOut();
     Strike(HOSTS_BLOW);
-    AwaitTheOther([&] { return Fight().coUnion->stamp->At<Text>("Other0/NameText").text == GUEST; });
+    AwaitTheOther([&] { return StampedBy() == GUEST; });
     Shot("battle");
     EXPECT_EQ(BossLoss(), BOTH_BLOWS);
     const int64_t bossHp = Fight().Boss().chara->hp;
