@@ -121,6 +121,7 @@ bool Road::TapIfThere(std::string_view button)
         const auto reads = [&](const Text* label) { return label->text == button; };
         if ((object.name == button || std::ranges::any_of(object.AllBelow<Text>(Hidden::Skipped), reads))
             && control->IsInteractable() && CanTap(object)) {
+            NoteAWayOn();
             Tap(object);
             return true;
         }

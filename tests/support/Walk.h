@@ -44,11 +44,13 @@ protected:
     void Start() override;
     void TearDown() override;
     void AfterFrame() override;
+    // For a player who answers at once: the watch looks only now and then, and would take a row of errors for a lock.
+    void NoteAWayOn() { framesLocked = 0; }
 
 private:
     bool IsPlayerFreeOrEntertained() const;
 
-    int framesLocked = 0;
+    int framesLocked = 0; // since the last look or tap that showed a way on
     int shotCount = 0;
 };
 

@@ -153,6 +153,12 @@ int64_t Receipts(const Player& player)
     return std::ssize(player.purchases.receipts);
 }
 
+bool PartyStands()
+{
+    return BattleScene::FindBattle() && BattleScene::Fight().mainLoop
+        && !BattleUtils::CheckAnnihilation(BattleScene::Fight().Units());
+}
+
 // Battles and continues that the server has taken payment for count only if the running game has them too.
 int64_t BattlesBegun(const Player& player)
 {
@@ -161,8 +167,7 @@ int64_t BattlesBegun(const Player& player)
 
 int64_t ContinuesHad(const Player& player)
 {
-    const bool stands = BattleScene::FindBattle() && !BattleUtils::CheckAnnihilation(BattleScene::Fight().Units());
-    return stands ? player.run.continues : 0;
+    return PartyStands() ? player.run.continues : 0;
 }
 
 int64_t IsOnTheWay(const Player& player)
@@ -274,8 +279,14 @@ protected:
         deed = &DEEDS[Random::Range(first, isInBattle ? FIRST_AT_HOME : static_cast<int>(DEEDS.size()))];
         if (!(this->*deed->attempt)())
             kill(getpid(), SIGKILL);
-        for (;; Step(3))
+        for (;;) {
+            if (PartyStands()) { // what was paid for is there; the fight may not go on, or it would be won before the end
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+                continue;
+            }
             GoOn();
+            Step(3);
+        }
     }
 
     // The next tap spends or gives, and from now on game and server may end at any moment.

@@ -150,6 +150,7 @@ private:
             return;
         const Object& object = *found->second;
         ++taps[KindOf(object)];
+        NoteAWayOn();
         Note(Whereabouts() + ":" + object.name);
         OneIn(15) ? Hold(object, 1) : Tap(object);
     }
