@@ -449,7 +449,10 @@ private:
     void SettlePurchases()
     {
         TapNamed("Diamonds");
+        const double end = Clock::RealTime() + 600;
         while (!Sees("¥480") || Sees("復元")) {
+            ASSERT_LT(Clock::RealTime(), end) << "The shop doesn't open. On show: " << TextsOnShow();
+            Step();
             Settle();
             TapIfThere("OK");
         }
