@@ -450,13 +450,14 @@ private:
     {
         TapNamed("Diamonds");
         const double end = Clock::RealTime() + 600;
-        while (!Sees("¥480") || Sees("復元")) {
-            ASSERT_LT(Clock::RealTime(), end) << "The shop doesn't open. On show: " << TextsOnShow();
+        do {
+            ASSERT_LT(Clock::RealTime(), end)
+                << Till::Count() << " were paid for, " << Receipts(ReadPlayer(PlayersFile())) << " received. On show: "
+                << TextsOnShow();
             Step();
             Settle();
-            TapIfThere("OK");
-        }
-        EXPECT_EQ(Till::Count(), Receipts(ReadPlayer(PlayersFile())));
+            TapIfThere("OK") || TapIfThere("Diamonds"); // a purchase that is settled may close the window
+        } while (!Sees("¥480") || Sees("復元") || Till::Count() != Receipts(ReadPlayer(PlayersFile())));
         Settle();
         TapNamed("Close");
         Settle();
