@@ -217,6 +217,18 @@ TEST_F(Lobby, TheInvitationsEndWithTheirRoom)
     EXPECT_FALSE(Sees("招待済"));
 }
 
+TEST_F(Lobby, WhatTheHostHasTypedStaysWhenSomebodyLeaves)
+{
+    Enter(true);
+    Press("ButtonDetail");
+    WriteComment("いそがず、のんびり");
+    EditRoom(server, [](Room& room) { room.Remove(2); });
+    ASSERT_TRUE(Reads("討伐メンバー2"));
+    Press("PrivateToggle");
+    Press("ButtonChange");
+    EXPECT_EQ(LastBody("/room/update"), List(Session(), 8, false, "いそがず、のんびり"));
+}
+
 TEST_F(Lobby, SettingsAreSentAsShownAndARefusedCommentIsTakenBack)
 {
     Enter(true);

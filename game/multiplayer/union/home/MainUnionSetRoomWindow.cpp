@@ -87,6 +87,21 @@ void MainUnionSetRoomWindow::UpdateDetail(const RoomDetail& detail)
     SetComment(detail.comment);
 }
 
+void MainUnionSetRoomWindow::FollowRoom(const RoomDetail& before)
+{
+    RoomDetail next = Room().detail;
+    if (GetState() != State::HIDE && objHostButton->IsActive()) {
+        const RoomDetail chosen = Chosen();
+        if (chosen.limitPower != before.limitPower)
+            next.limitPower = chosen.limitPower;
+        if (chosen.isPrivateRoom != before.isPrivateRoom)
+            next.isPrivateRoom = chosen.isPrivateRoom;
+        if (chosen.comment != before.comment)
+            next.comment = inputField->GetText();
+    }
+    UpdateDetail(next);
+}
+
 RoomDetail MainUnionSetRoomWindow::Chosen() const
 {
     return {.limitPower = RoomDetail::anyPower - dropPower->SelectIndex(),

@@ -30,6 +30,8 @@ public:
     void Open(Callback<> changed);
     void UpdateDetail(const UnionBattle::RoomDetail& detail);
     void Reset() { UpdateDetail({}); }
+    // After a read of the room, which had these settings before. What the host has changed in the open window stays.
+    void FollowRoom(const UnionBattle::RoomDetail& before);
     // The settings on show; a blank comment is the default one.
     UnionBattle::RoomDetail Chosen() const;
 

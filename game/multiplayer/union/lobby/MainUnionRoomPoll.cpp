@@ -72,9 +72,10 @@ Task MainUnionRoom::CoRoomGet()
     line.status = room.roomStatus;
     line.isUpdate = false;
     if (line.status == InRoomStatus::ACCEPTING || line.status == InRoomStatus::STARTED) {
+        const RoomDetail before = Session().roomData.detail;
         Session().SetRoomDetail(room.roomDetail);
         Session().roomData.detail.Save(Session().myself.state);
-        windowSetRoom->UpdateDetail(room.roomDetail);
+        windowSetRoom->FollowRoom(before);
         SetUser(room);
     }
     AfterPoll();
