@@ -97,6 +97,9 @@ bool Flush(const Descriptor& file)
     return false;
 }
 
+// What a write leaves behind when the game ends in the middle of it.
+constexpr char UNFINISHED[] = ".new";
+
 bool WriteNew(const std::string& path, ByteView content, Sync sync)
 {
     const Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);
@@ -203,7 +206,7 @@ void Write(const std::string& path, ByteView content, Sync sync)
         Raise("Refused to write outside the data folder: {}", path);
     const std::string folder = fs::path(path).parent_path();
     MakeFolder(folder);
-    const std::string beside = path + ".new";
+    const std::string beside = path + UNFINISHED;
     if (WriteNew(beside, content, sync) && rename(beside.c_str(), path.c_str()) == 0) {
         // The new name is the folder's content. Some file systems cannot flush that, and the file is whole either way.
         if (sync == Sync::Now)
@@ -253,7 +256,7 @@ std::vector<std::string> List(const std::string& folder, Depth depth)
     for (fs::recursive_directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
         if (depth == Depth::Top)
             entry.disable_recursion_pending();
-        if (entry->is_regular_file(error))
+        if (entry->is_regular_file(error) && entry->path().extension() != UNFINISHED)
             files.push_back(entry->path());
     }
     std::ranges::sort(files);

@@ -50,7 +50,7 @@ bool Delete(const std::string& path);
 bool DeleteTree(const std::string& path);
 
 enum class Depth { Top, All };
-// The full paths of a folder's files, sorted. A missing folder has none.
+// The full paths of a folder's files, sorted, without those that an ended game was writing. A missing folder has none.
 std::vector<std::string> List(const std::string& folder, Depth depth = Depth::Top);
 
 int64_t FreeMegabytes();

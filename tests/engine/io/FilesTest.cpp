@@ -5,6 +5,8 @@
 #include "engine/io/Preferences.h"
 #include "engine/io/Settings.h"
 
+#include <fstream>
+
 namespace engine {
 namespace {
 
@@ -23,6 +25,7 @@ TEST_F(DataFolder, AFullDiskLeavesTheOldFileAndNothingElse)
     Files::SimulateFullDisk(true);
     EXPECT_THROW(Files::WriteText(Saved("deep/file"), "newer"), Error);
     EXPECT_EQ(Files::ReadText(Saved("deep/file")), "old");
+    std::ofstream(Saved("deep/other.new")); // a game that ended while it wrote
     EXPECT_THAT(Files::List(Files::SavedFolder(), Files::Depth::All), ElementsAre(Saved("deep/file")));
     EXPECT_THAT(Files::List(Files::SavedFolder()), ElementsAre());
 }

@@ -6,7 +6,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendCoopUpdate>("/coop/update"),
+    Endpoint::Repeatable<SendCoopUpdate>("/coop/update"), // it tells totals
 };
 
 std::shared_ptr<CoopDamageOverTime> ParseDamageOverTime(const PackValue& element)

@@ -8,7 +8,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendRaidBattleStart>("/raid_battle/start"),
-    Endpoint::Of<SendRaidBattleUpdate>("/raid_battle/update"),
+    Endpoint::Repeatable<SendRaidBattleUpdate>("/raid_battle/update"), // it tells totals
     Endpoint::Of<SendRaidBattleSendRelief>("/raid_battle/sendRelief"),
     Endpoint::Of<SendRaidBattleGetRelief>("/raid_battle/getRelief"),
     Endpoint::Of<SendRaidBattleContinue>("/raid_battle/continue"),
