@@ -74,12 +74,11 @@ TEST_F(Resumption, EndedAtAnyFrameItIsOfferedAndCanBeWonWithEveryBoxCountedOnce)
     for (size_t index = 0; index < stored.size() && !HasFailure(); ++index) {
         SCOPED_TRACE(fmt::format("save {} of {}", index, stored.size()));
         Files::Write(StoredFile(), stored[index]);
-        const size_t asked = server.Requests("/quest/battle").size();
         RestartAndAccept();
         StepUntil(IsOver, 200);
         EXPECT_TRUE(SaveQB().resultReq);
         EXPECT_THAT(Treasures(), ElementsAre(2, 1, 3));
-        EXPECT_EQ(server.Requests("/quest/battle").size() - asked, index == 0) << "the first was made before the reply";
+        EXPECT_EQ(server.Requests("/quest/battle").size(), index == 0) << "only the first was stored before the reply";
     }
 }
 
