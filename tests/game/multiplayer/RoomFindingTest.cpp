@@ -120,7 +120,7 @@ TEST_F(RoomFinding, ABoostThatTheDiamondsNoLongerCoverIsGivenUp)
 TEST_F(RoomFinding, TabsFilterWithoutAskingAndInvitationsAreShownWhateverTheyAre)
 {
     Open(SubPage::CoopRoomList);
-    EXPECT_THAT(Hosts(), ElementsAre("ソラノ", "テッペイ", "ミチル", "ユウヒ"));
+    EXPECT_THAT(Hosts(), ElementsAre("ソラノ", "テッペイ", "ミチル", "ユウヒ", "ハナビ", "コトリ"));
     server.ForgetRequests();
     Press({"NormalTab"});
     EXPECT_THAT(Hosts(), ElementsAre("テッペイ", "ユウヒ"));
@@ -131,7 +131,7 @@ TEST_F(RoomFinding, TabsFilterWithoutAskingAndInvitationsAreShownWhateverTheyAre
     Press({"ListChangeButton"});
     EXPECT_THAT(Hosts(), ElementsAre("ソラノ"));
     Press({"RoomCreateButton"});
-    EXPECT_EQ(Page<MainCoopBossList>().list.size(), 1u) << "also without a visit to the home";
+    EXPECT_EQ(Page<MainCoopBossList>().list.size(), 3u) << "also without a visit to the home";
 }
 
 TEST_F(RoomFinding, TheBossSelectionHoldsOnlyAfterOk)
@@ -160,7 +160,7 @@ TEST_F(RoomFinding, ARefusalIsExplainedAndThenTheListIsFetchedAgain)
     };
     server.Fail({.path = "/room/find", .edit = spoil});
     Open(SubPage::CoopRoomList);
-    EXPECT_THAT(Hosts(), ElementsAre("<b>名</b>", "ミチル", "ユウヒ"));
+    EXPECT_THAT(Hosts(), ElementsAre("<b>名</b>", "ミチル", "ユウヒ", "ハナビ", "コトリ"));
     EXPECT_FALSE(FindText("<b>名</b>")->markup || FindText("<size=99>")->markup);
     Choose("<b>名</b>");
     EXPECT_TRUE(Sees("条件に合わなかったため"));

@@ -106,7 +106,7 @@ TEST_F(QuestConfirmation, APartyThatDoesNotFitStaysAtHome)
     Confirm(EventQuest, 30903);
     PressNamed("BattleButton");
     Answer("出撃することができません</size>\n\n<size=24px><color=red>水属性か風属性を2体以上");
-    Confirm(EventQuest, 30902);
+    Confirm(EventQuest, 30501);
     EXPECT_FALSE(Sees("出撃条件"));
     EXPECT_EQ(Asked("/quest/start"), 0);
 }

@@ -104,6 +104,7 @@ TEST_F(QuestProgress, WeeklyEventsStandByKeyThenByIdThenLocked)
 
 TEST_F(QuestProgress, AnEventsMarkNeedsEveryQuest)
 {
+    EditQuests([](QuestListData& quest) { quest.battle_hard_id = 0; });
     const auto mark = [&](int hiddenStatus) {
         banners = {{.eventId = 9, .limitTime = 60, .hiddenStatus = hiddenStatus}};
         return MainQuestEvent::NodesOf(Progress(), MainQuestEvent::TypeID::EVENT).at(0).MissionStatus();

@@ -92,7 +92,7 @@ TEST_F(QuestLists, AnEventThatIsOverSaysSoAndLeadsBack)
 
 TEST_F(QuestLists, AUnionThatYieldsTheMaterialLeadsToItsRooms)
 {
-    const auto drops = Utils::GetDrop(Tables().GetQuestBattleDataTable().At(40010));
+    const auto drops = Utils::GetDrop(Tables().GetQuestBattleDataTable().At(40012));
     const int material = std::ranges::find(drops, KindParam::Category::Material, &QuestWaveData::Drop::kind)->masterId;
     const server::Value schedule = server::List(1, startTime - 3600, startTime + 5 * 3600);
     server.Fail({.path = "/room/schedulesTime", .edit = [=](server::Value& body) { body.Items() = {schedule}; }});

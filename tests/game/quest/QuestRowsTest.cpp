@@ -46,6 +46,7 @@ TEST_F(QuestRowsOf, AnEventDependOnWhetherItShowsAll)
     const auto rows = [&](int eventId) {
         return QuestRows::OfEvent(Progress(), Tables().GetEventListDataTable().At(eventId));
     };
+    EditQuests([](QuestListData& quest) { quest.battle_hard_id = 0; });
     Set(30901, CLEARED);
     EXPECT_THAT(Listed(rows(9).normal), ElementsAre(-30903, -30902, 30901));
     EXPECT_THAT(rows(9).hard, IsEmpty());

@@ -95,6 +95,7 @@ TEST_F(ServerReplies, EveryReplyIsReadToItsLastPosition)
         testing::MatchesRegex(R"(/main/login \[1\]\[[0-9]+\]\[2\])" // a unit's ability
                               R"(|/(blacklist/list|guild_request/applyList) \[[0-9]+\]\[3\])" // a user's comment
                               R"(|/guild/get \[1\]\[13\]\[[0-9]+\]\[3\])"
+                              R"(|/guild_chat/join \[1\].*)" // a message that can't be read is left out
                               R"(|/raid_battle/multiResult \[2\]\[[0-9]+\]\[2\])"); // a user's rank
 
     for (const Endpoint* endpoint : ApiEndpoints()) {

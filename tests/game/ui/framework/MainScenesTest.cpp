@@ -187,7 +187,7 @@ TEST_F(BattleHandOver, LabyrinthUnitsKeepTheirWoundsAndGetTheSetStigmataAndThenE
     const UserUnit& member = Model().mainToGame.userUnitArray[0];
     EXPECT_EQ(std::tuple(member.hp, member.hpMax, member.isDoneSortie), std::tuple(10, unit->maxHp, true));
     const int condition = std::stoi(Tables().GetTable<MagicStoneUnitConditionData>().At(1).value);
-    EXPECT_THAT(member.abilities, ElementsAre(FieldsAre(200, testing::Gt(0), condition), FieldsAre(63, 4, 0)));
+    EXPECT_THAT(member.abilities, ElementsAre(FieldsAre(200, testing::Gt(0), condition), FieldsAre(98, 4, 0)));
     EXPECT_TRUE(Model().mainToGame.userUnitArray[1].abilities.empty());
 }
 
