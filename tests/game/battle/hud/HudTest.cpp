@@ -45,6 +45,7 @@ protected:
         return types;
     }
 
+    static Rect OnScreen(const Object& object) { return LocalRectToScreen(object, object.LocalRect()); }
     static BattleCharaObj& AnyMonster() { return Monster(Monster(0).IsAlive() ? 0 : 1); }
 };
 
@@ -74,12 +75,21 @@ TEST_F(Hud, TheSwitchesCoverNoneOfTheRightEnemysSigns)
 {
     Stand();
     Give(Monster(2), {POISON, BUFF_ATTACK, BUFF_DEFENSE, BUFF_SPEED, REGEN, HP_UP, DEBUFF_SPEED});
-    const auto onScreen = [](const Object& object) { return LocalRectToScreen(object, object.LocalRect()); };
     for (int view = 0; view < BattleCamera::CameraPosMax; ++view) {
         Step(12);
-        const Rect lowest = onScreen(Fight().header->statusBar->At("SpeedUpToggle"));
-        EXPECT_LE(onScreen(Monster(2).info->status->At("Icon5")).Max().y, lowest.y) << view;
+        const Rect lowest = OnScreen(Fight().header->statusBar->At("SpeedUpToggle"));
+        EXPECT_LE(OnScreen(Monster(2).info->status->At("Icon5")).Max().y, lowest.y) << view;
         Fight().Cameras().camera->CameraChangePos();
+    }
+}
+
+TEST_F(Hud, NoEnemysSignsCoverThoseOfTheNext)
+{
+    Stand();
+    for (const int slot : {0, 1}) {
+        const Object& ailment = Monster(slot).info->status->At("AilmentImage");
+        const Object& nextIcon = Monster(slot + 1).info->status->At("Icon3");
+        EXPECT_LE(OnScreen(ailment).Max().x, OnScreen(nextIcon).x) << slot;
     }
 }
 
