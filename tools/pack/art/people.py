@@ -53,7 +53,7 @@ HAIR = {
     "ember": ("#FF8A5C", "#B93A38", "#FFD9B0"),
     "violet": ("#C5A0FF", "#7547C4", "#F0E2FF"),
     "brown": ("#B5785A", "#6E3C3A", "#EBC09C"),
-    "snow": ("#FFF7EE", "#E6B4BE", "#FFFFFF"),
+    "snow": ("#FBFAFF", "#CAB0D2", "#FFFFFF"),
 }
 CLOTH_KEYS = ("#5A7DF0", "#2C3F9E", "#2B6BD8", "#8FE6FF")
 CLOTH = {
