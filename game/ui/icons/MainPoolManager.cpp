@@ -1,5 +1,6 @@
 #include "game/ui/icons/MainPoolManager.h"
 
+#include "engine/animation/AnimatedValue.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "game/ui/icons/CharaIcon.h"
@@ -85,13 +86,14 @@ MainPoolElementBase* MainPoolManager::Make(const Pool& pool)
     return original ? &Copy(original->At<MainPoolElementBase>(), root) : nullptr;
 }
 
-// An icon that went with its borrower's objects is just forgotten.
+// An icon that went with its borrower's objects is just forgotten. A disabled button has greyed what stood below it.
 void MainPoolManager::Shelve(Pool& pool, MainPoolElementBase* icon)
 {
     if (!icon)
         return;
     pool.noused.push_back(icon);
     icon->Reset();
+    AnimatedValue(icon->Host(), Property::Grey).Write({});
     Hide(icon);
     icon->Host().SetParent(root);
 }

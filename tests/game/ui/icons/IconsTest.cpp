@@ -2,6 +2,7 @@
 #include "game/core/rules/Rewards.h"
 #include "game/core/state/Param.h"
 #include "game/data/master/AllRecords.h"
+#include "game/ui/widgets/ButtonEx.h"
 #include "tests/game/ui/icons/IconFixture.h"
 
 namespace game {
@@ -272,6 +273,18 @@ TEST_F(IconPool, AnIconWhosePictureWasClearedLoadsTheSameAgain)
     icon.UpdateIcon(Unit(2));
     Settle();
     EXPECT_TRUE(Shows(icon.picture));
+}
+
+TEST_F(IconPool, AnIconComesBackInColourFromADisabledButton)
+{
+    MainPoolManager& pool = NewPool();
+    auto& row = SpawnXml("<ButtonEx name='Row' from='ui/Button'/>", &Ui()).At<ButtonEx>();
+    CharaIcon& icon = *pool.Get<CharaIcon>(&row.Host());
+    row.SetInteravtable(false);
+    Step(2);
+    ASSERT_TRUE(icon.picture->material);
+    pool.Release(&icon);
+    EXPECT_FALSE(icon.picture->material);
 }
 
 } // namespace
