@@ -51,9 +51,7 @@ void BattleLog::Set(const Log& log)
     monsterImage->texture = actor ? actor->cutInTexture : nullptr;
     monsterImage->Host().anchoredPosition.x = actor && actor->mdata ? actor->mdata->face_offset_x : 0;
     SetActive(monster, monsterImage->texture != nullptr);
-    const bool isUnderBossPanel = FindManager() && Fight().IsSingleBoss();
-    banner->Host().anchoredPosition.y =
-        (isUnderBossPanel ? -bossPanelHeight : 0) - (FindManager() && IsUnion() ? membersHeight : 0);
+    banner->Host().anchoredPosition.y = FindManager() && Fight().IsSingleBoss() ? aboveBossPanel : 0;
     nameText->text = log.name;
     text->text = log.msg;
 }

@@ -34,11 +34,11 @@ private:
     Ref<Object> monster;
     Ref<TextureImage> monsterImage;
     Ref<Text> nameText, text;
-    float bossPanelHeight = 0, membersHeight = 0; // by which the banner makes way
+    float aboveBossPanel = 0; // by how much the banner makes way, to hide neither the panel nor the boss
     std::deque<Log> logList; // the first is on show
     TaskHandle announcing;
 
-    DESCRIBE(BattleLog, (HudPart), bossPanelHeight, membersHeight, banner, monster, monsterImage, nameText, text)
+    DESCRIBE(BattleLog, (HudPart), aboveBossPanel, banner, monster, monsterImage, nameText, text)
 };
 
 } // namespace game
