@@ -12,7 +12,7 @@ namespace {
 constexpr Table Titles{"DegreeData"};
 constexpr int EventTab = 2;
 constexpr int64_t Week = 7 * Day;
-constexpr int64_t FirstRanking = 1'704'034'800; // a Monday's first second in Japan
+constexpr int64_t FirstRanking = 1'514'732'400; // a Monday's first second in Japan
 constexpr int LargestSlice = 100;
 
 // [partner, party, lent summons]
