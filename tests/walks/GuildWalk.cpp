@@ -100,7 +100,7 @@ protected:
 
     void ApproveAndInvite()
     {
-        Visit("加入申請", SubPage::GroupApplication, "applications");
+        Visit("申請一覧", SubPage::GroupApplication, "applications");
         TapText("ミチル　Rank 19");
         Confirm("加入申請を承認しますか？", "ミチルを\n星見の丘に追加しました", "承認");
 

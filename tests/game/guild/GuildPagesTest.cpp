@@ -80,7 +80,7 @@ TEST_F(GuildPages, TheRoleDecidesWhatIsOffered)
         OpenGuild();
         EXPECT_EQ(Sees("設定"), each.maySet);
         EXPECT_EQ(Sees("退会"), each.mayLeave);
-        EXPECT_EQ(Sees("加入申請"), each.seesApplications);
+        EXPECT_EQ(Sees("申請一覧"), each.seesApplications);
         EXPECT_EQ(ActionsOn("ユウヒ　Rank 54"), each.actions);
     }
 }
@@ -104,7 +104,7 @@ TEST_F(GuildPages, ALostRightIsToldAndTheViewFollows)
     Dismiss("除名しますか？");
     Dismiss("権限がありません");
     EXPECT_TRUE(Sees("ユウヒ"));
-    EXPECT_FALSE(Sees("加入申請"));
+    EXPECT_FALSE(Sees("申請一覧"));
 }
 
 TEST_F(GuildPages, TheMasterHandsOverOrDisbands)
@@ -135,7 +135,7 @@ TEST_F(GuildPages, AllOpenRequestsCanBeRejectedAtOnce)
 {
     EditGuild([](server::Guild& guild, int64_t) { guild.applicants = {{5, 0}, {6, 0}}; });
     OpenGuild();
-    TapText("加入申請");
+    TapText("申請一覧");
     Settle();
     TapText("一括削除");
     Dismiss("2件の加入申請");
