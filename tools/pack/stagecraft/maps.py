@@ -12,8 +12,9 @@ from . import FIELD_CENTRE, FIGURES, GROUND, at, card, floor
 from .effects import stream, upright
 
 RADIUS = 1.0
-# Degrees from straight behind the monsters. The side that the camera looks over stays open.
-PROP_PLACES = (-112, -92, -74, -58, -43, -29, -14, 2, 18, 35, 54, 76, 100)
+# Degrees from straight behind the monsters. The side that the camera looks over stays open, and so does the place
+# around -88, where it stands in the second view.
+PROP_PLACES = (-118, -103, -70, -58, -43, -29, -14, 2, 18, 35, 54, 76, 100)
 
 
 def scene(row):
