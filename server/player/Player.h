@@ -142,8 +142,8 @@ struct Preferences {
     bool hasAgreed = false;
     int birthMonth = 0; // since the year 0; 0: not given
     int64_t bundleVersion = 0;
-    std::set<int> readNotices;
-    STORED(Preferences, pushes, seenPopups, hasAgreed, birthMonth, bundleVersion, readNotices)
+    std::set<int> readNotices, seenGachas;
+    STORED(Preferences, pushes, seenPopups, hasAgreed, birthMonth, bundleVersion, readNotices, seenGachas)
 };
 
 struct DeedCount {

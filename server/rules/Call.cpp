@@ -28,6 +28,7 @@ const Rules& Facts()
         {"newChapter", [](Call& call) -> Value { return int{HasNewChapter(call)}; }},
         {"labyrinthOpen", [](Call& call) -> Value { return IsLabyrinthOpen(call); }},
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},
+        {"newGacha", [](Call& call) -> Value { return HasNewGacha(call); }},
         {"waitingPresents", [](Call& call) -> Value { return WaitingPresents(call); }},
         {"waitingAchievements", [](Call& call) -> Value { return WaitingAchievements(call); }},
         {"friendRequests", [](Call& call) -> Value { return FriendRequests(call); }},

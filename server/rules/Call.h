@@ -57,6 +57,7 @@ struct Subject {
 bool HasNewChapter(Call& call); // whose opening the player has not seen
 bool IsLabyrinthOpen(Call& call);
 int UnreadNotices(Call& call);
+bool HasNewGacha(Call& call); // that the player has not seen
 int WaitingPresents(Call& call);
 int WaitingAchievements(Call& call);
 int BeginnerMissionsDone(Call& call); // -1 once all are

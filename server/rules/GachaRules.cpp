@@ -147,8 +147,10 @@ Value GetStatus(Call& call)
     Value entries = List();
     std::set<int> tickets = {CloverTicket, CollaborationTicket};
     for (const auto& [id, gacha] : call.tables.Rows(Master::Gachas)) {
-        if (IsOnOffer(call, id, gacha))
+        if (IsOnOffer(call, id, gacha)) {
             entries.Add(StatusEntry(call, id, gacha));
+            call.player.preferences.seenGachas.insert(gacha.Int("gacha_id"));
+        }
         tickets.insert({gacha.Int("type1_item"), gacha.Int("type2_item")});
     }
     std::erase_if(tickets, [](int id) { return id <= 0; });
@@ -295,6 +297,14 @@ Value GetHistory(Call& call)
 }
 
 } // namespace
+
+bool HasNewGacha(Call& call)
+{
+    return std::ranges::any_of(call.tables.Rows(Master::Gachas), [&](const auto& row) {
+        const auto& [id, gacha] = row;
+        return IsOnOffer(call, id, gacha) && !call.player.preferences.seenGachas.contains(gacha.Int("gacha_id"));
+    });
+}
 
 const Subject gachaRules({
     {"/lottery/status", GetStatus},

@@ -98,7 +98,7 @@ int64_t SecondsLeft(Call& call, int eventId)
 void AddStanding(Value& entry, const Player& player, int questId, bool isHard)
 {
     const QuestRecord record = RecordOf(player, questId, isHard);
-    entry.Add(record.lastDay == 0);
+    entry.Add(record.lastDay == 0 && !record.isCleared); // the tutorial's quests are cleared without a start
     entry.Add(record.isCleared);
     for (const bool isAchieved : record.missions)
         entry.Add(isAchieved);

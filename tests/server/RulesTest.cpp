@@ -14,7 +14,7 @@ protected:
     {
         Edit([&](Player& player) {
             for (int id = 1; id <= lastQuest; ++id)
-                player.progress.quests[id] = {.isCleared = true, .lastDay = 1};
+                player.progress.quests[id] = {.isCleared = true};
         });
     }
 
@@ -89,7 +89,7 @@ TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
     ClearUpTo(14);
     EXPECT_EQ(lose(121), 701);
     EXPECT_EQ(device.Login()[24], List());
-    EXPECT_EQ(Ask("/quest/map")[0][0][14], List(121, true, true, true, true, true, true, false, false, false, false));
+    EXPECT_EQ(Ask("/quest/map")[0][0][14], List(121, false, true, true, true, true, true, false, false, false, false));
     EXPECT_EQ(Ask("/quest/skip", List(0, 121, 1, 31, 1, 1))[0], SubResult::NoOpen) << "or a ticket would buy the win";
 }
 
@@ -119,7 +119,9 @@ TEST_F(ServerRules, AFinishedChapterIsAnnouncedOnceAndOpensItsHardMode)
     ClearUpTo(4);
     EXPECT_EQ(Start(2, Hard)[0], SubResult::NoOpen);
     ClearUpTo(5);
-    EXPECT_EQ(Ask("/quest/map")[5], List(2, 1));
+    const Value map = Ask("/quest/map");
+    EXPECT_EQ(map[5], List(2, 1));
+    EXPECT_EQ(map[0][0][0][1], false) << "a cleared quest is not new, or the client keeps its chapter's hard mode shut";
     Ask("/quest/played");
     EXPECT_EQ(Ask("/quest/map")[5], List(2, 0));
     EXPECT_EQ(Start(2, Hard)[0], 0);
@@ -277,6 +279,16 @@ TEST_F(ServerRules, TheUnitCampaignSendsItsPrizesAndItsThanksOnce)
         Ask("/unit_present_campaign/receiveShareDia", List(8));
     }
     EXPECT_EQ(Me().presents.size(), presentsBefore + 3 + 1);
+}
+
+TEST_F(ServerRules, AGachaIsNewUntilThePlayerHasSeenTheList)
+{
+    const auto badge = [&] { return Ask("/main/getFrameInfo")[4]; };
+    EXPECT_EQ(badge(), true);
+    Ask("/lottery/status");
+    EXPECT_EQ(badge(), false);
+    Edit([](Player& player) { player.preferences.seenGachas.erase(102); });
+    EXPECT_EQ(badge(), true);
 }
 
 TEST_F(ServerRules, AStepUpGachaOffersOneStepAtATimeAndEachOnce)
