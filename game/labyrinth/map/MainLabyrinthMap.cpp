@@ -29,7 +29,8 @@ auto AskForMap()
 {
     SendLabyrinthMap request;
     request.labyrinthMasterDataId = Season().labyrinthMasterDataId;
-    return AskServer(request);
+    const bool hasNews = Main::EditCookie<MainLabyrinthMap::Cookie>().getDiamond > 0; // to be told before a new day is
+    return AskServer(request, hasNews ? Network::TradeFlags : Network::DefaultFlags);
 }
 
 bool IsScenario(const MainLabyrinthMapIcon& icon)

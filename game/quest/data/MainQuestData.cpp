@@ -96,7 +96,8 @@ Task MainQuestData::CoServer(PageParam param, bool connect)
     okServer = false;
     std::shared_ptr<ReceiveQuestMap> reply = TutorialMap();
     if (!reply) {
-        reply = co_await AskServer(SendQuestMap{});
+        const bool hasNews = getDiamond > 0; // to be told before a new day is
+        reply = co_await AskServer(SendQuestMap{}, hasNews ? Network::TradeFlags : Network::DefaultFlags);
         SetStock(reply->ticketList);
     }
     Apply(reply);

@@ -35,6 +35,8 @@ Task MainQuestChapter::CoInit(PageParam param)
         co_await AskServer(SendQuestPlayed{});
         questParam->chapterState = 0;
         Run(CoUpdateOpenChapter(state));
+    } else {
+        Run(questParam->CoAnnounceDiamonds());
     }
     GuideTo("Quest3", [this] { OnClickNodeButton(0); });
     BasePageStagind::Init(param);

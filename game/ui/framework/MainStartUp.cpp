@@ -98,7 +98,9 @@ Task Main::CoOpenFirstPage()
 Task Main::CoServerHeaderFooter()
 {
     if (Utils::IsTutorialEnd()) {
-        ApplyFrameInfo(*co_await AskServer(SendMainGetFrameInfo{}));
+        // A new day waits until the first page has told what the scene before it brought.
+        const Network::Flags flags = firstPageFlag ? Network::TradeFlags : Network::DefaultFlags;
+        ApplyFrameInfo(*co_await AskServer(SendMainGetFrameInfo{}, flags));
     } else if (Utils::IsTutorialMypagePart() || Utils::IsTutorialQuestPart()) {
         ApplyFrameInfo(*TutorialDummyServer::GetReceive<FrameInfoReply>(TutorialDummyServer::ID::Qst_HeaderFooter));
     } else if (Utils::IsTutorialEvolPart() || Utils::IsTutorialLast()) {

@@ -1,6 +1,9 @@
+#include "game/quest/list/MainQuestList.h"
 #include "game/spending/CostManager.h"
 #include "game/ui/page_inputs/ExchangePageParam.h"
 #include "tests/game/spending/Spending.h"
+#include "tests/support/SampleSeason.h"
+#include "tests/support/StoryReader.h"
 
 namespace game {
 namespace {
@@ -10,6 +13,15 @@ using enum SubPage;
 class Midnight : public Spending {
 protected:
     Midnight() { isGrown = true; }
+
+    bool IsToldOfTheDay() { return Sees("日付が変わりました"); }
+
+    void ExpectTheNewDayToBeTold()
+    {
+        Pages().SetPage(Achievement); // whose request is the next, if none has been sent yet
+        EXPECT_TRUE(StepUntil([&] { return IsToldOfTheDay(); }));
+        Restart();
+    }
 };
 
 TEST_F(Midnight, WhatIsPaidForOrReceivedIsShownBeforeTheNewDayIsTold)
@@ -47,19 +59,53 @@ TEST_F(Midnight, WhatIsPaidForOrReceivedIsShownBeforeTheNewDayIsTold)
          },
             "ガチャを引く", "スキップ"},
     };
-    const auto isToldOfTheDay = [this] { return Sees("日付が変わりました"); };
     for (const auto& [prepare, lastTap, result] : cases) {
         SCOPED_TRACE(result);
         prepare();
         server.StartNewDay();
         TapText(lastTap);
-        StepUntil([&] { return Sees(result) || isToldOfTheDay(); });
+        StepUntil([&] { return Sees(result) || IsToldOfTheDay(); });
         EXPECT_TRUE(Sees(result));
         if (Sees("OK"))
             Press("OK");
-        Pages().SetPage(Achievement); // whose request is the next, if none has been sent yet
-        EXPECT_TRUE(StepUntil(isToldOfTheDay));
-        Restart();
+        ExpectTheNewDayToBeTold();
+    }
+}
+
+TEST_F(Midnight, WhatAStoryHasPaidIsToldBeforeTheNewDayIs)
+{
+    const auto openChapter = [&](int chapter, int questId) {
+        server.EditPlayer([&](server::Player& player) { player.progress.quests.erase(questId); });
+        MainQuestList::SetParam({.chapter = chapter}, false, true);
+        Open(QuestList);
+    };
+    const struct {
+        std::function<void()> open;
+        const char* story;
+        SubPage next;
+    } cases[] = {
+        {[&] { openChapter(1, 1); }, "1-1 はじまりの星灯", QuestList},
+        {[&] { openChapter(7, 701); }, "7-1 星降る港", QuestChapter},
+        {[&] {
+             BeginSampleSeason(server);
+             server.EditPlayer([](server::Player& player) { player.labyrinth.places.erase(7); });
+             Open(LabyrinthMap);
+             PressNamed("0007");
+         },
+            "すすむ", LabyrinthMap},
+    };
+    for (const auto& [open, story, next] : cases) {
+        SCOPED_TRACE(story);
+        open();
+        TapText(story);
+        AwaitStory(*this);
+        server.StartNewDay();
+        SkipStory(*this);
+        StepUntil([&] { return Sees("ダイヤを10個獲得しました") || IsToldOfTheDay(); });
+        ASSERT_TRUE(Sees("ダイヤを10個獲得しました"));
+        Press("OK");
+        EXPECT_EQ(Pages().GetCurrentPageId(), next);
+        ExpectTheNewDayToBeTold();
     }
 }
 

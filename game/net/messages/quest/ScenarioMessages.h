@@ -26,8 +26,8 @@ struct ReceiveQuestScenarioRead : ReceiveServerClass {
     DESCRIBE(ReceiveQuestScenarioRead, (), readFlag)
 };
 
-// An event's opening story.
-struct SendQuestScenarioRead : Request<ConnectID::QUEST_SCENARIO_READ, ReceiveQuestScenarioRead> {
+// An event's opening story, which is shown once.
+struct SendQuestScenarioRead : Trade<ConnectID::QUEST_SCENARIO_READ, ReceiveQuestScenarioRead> {
     int eventId = 0;
 
     DESCRIBE(SendQuestScenarioRead, (), eventId)
@@ -35,8 +35,8 @@ struct SendQuestScenarioRead : Request<ConnectID::QUEST_SCENARIO_READ, ReceiveQu
 
 struct ReceiveQuestPlayed : ReceiveServerClass {};
 
-// A chapter's opening.
-struct SendQuestPlayed : Request<ConnectID::QUEST_PLAYED, ReceiveQuestPlayed> {};
+// A chapter's opening, which is shown once.
+struct SendQuestPlayed : Trade<ConnectID::QUEST_PLAYED, ReceiveQuestPlayed> {};
 
 struct ReceiveScenarioProgress : ReceiveServerClass {
     int mainScenarioId = 0; // the stories of the quests before this one are open
