@@ -43,6 +43,7 @@ void Walk::Start()
         std::sscanf(size, "%dx%d", &Service<Screen>().width, &Service<Screen>().height);
     if (costs)
         SetService<Preparer, PicturePreloader>(); // as in a window
+    framesLocked = 0; // or starts in quick succession would each be looked at while they load
     Scenes::Load("Boot");
 }
 
