@@ -212,6 +212,7 @@ protected:
         TapText(Tables().GetQuestListDataTable().At(HARBOUR).title);
         AwaitStory(*this);
         ReturnToTheMap();
+        Agree(); // to its diamonds
     }
 
     void EnterTheLabyrinth()

@@ -66,7 +66,7 @@ TEST_F(QuestMenus, AChaptersLastStoryEndsOnItsPageWithTheWayBackOpen)
     Press("7-1 星降る港");
     SkipStory(*this);
     StepUntil([] { return FindHub() && Here() == QuestChapter; });
-    Settle();
+    Answer("ダイヤを10個獲得しました");
     PressNamed("Back");
     EXPECT_EQ(Here(), QuestHome);
 }
