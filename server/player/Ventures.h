@@ -22,7 +22,9 @@ struct EventRecord {
 struct RaidRun {
     int64_t raidId = 0; // 0: none
     std::string device;
-    STORED(RaidRun, raidId, device)
+    int64_t supporter = 0;
+    bool isPaid = false; // with the first report of the fight
+    STORED(RaidRun, raidId, device, supporter, isPaid)
 };
 
 struct Expeditions {

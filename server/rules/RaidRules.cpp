@@ -1,4 +1,5 @@
-// Fighting a raid boss. Every start costs its AP; whoever has started a battle is rewarded if the boss is beaten.
+// Fighting a raid boss. The first report of a battle takes its AP, so that one which never began costs nothing. Whoever
+// has paid is rewarded if the boss is beaten.
 
 #include "server/rules/Booty.h"
 #include "server/rules/Deeds.h"
@@ -74,20 +75,32 @@ std::vector<Drop> RollRaidDrops(Call& call, const Raid& raid)
     return drops;
 }
 
+// The reply tells the AP as the first report will leave it, since the client hears of no other.
 Value Start(Call& call)
 {
-    Raid* raid = Raids::Find(call, call.request[0].Long());
+    const Raid* raid = Raids::Find(call, call.request[0].Long());
     call.PartyNumber(call.request[1].Int());
     const Admission admission = MayJoin(call, raid);
     const int cost = raid ? BossOf(call, *raid).Int("need_ap") : 0;
-    if (admission == Admission::Success) {
-        AddAp(call, -cost);
-        Raider& raider = raid->raiders[call.player.id];
-        raider = {
-            call.player.name, raider.damage, raider.damage, call.request[2][0].Long(), RollRaidDrops(call, *raid)};
-        call.player.ventures.raid = {raid->id, call.device};
-    }
-    return List(admission, ApRecord(call, cost));
+    if (admission != Admission::Success)
+        return List(admission, ApRecord(call, cost));
+
+    call.player.ventures.raid = {raid->id, call.device, call.request[2][0].Long()};
+    const Player unpaid = call.player;
+    AddAp(call, -cost);
+    const Value reply = List(admission, ApRecord(call, cost));
+    call.player = unpaid;
+    return reply;
+}
+
+void Charge(Call& call, Raid& raid)
+{
+    RaidRun& run = call.player.ventures.raid;
+    if (std::exchange(run.isPaid, true))
+        return;
+    AddAp(call, -BossOf(call, raid).Int("need_ap"));
+    Raider& raider = raid.raiders[call.player.id];
+    raider = {call.player.name, raider.damage, raider.damage, run.supporter, RollRaidDrops(call, raid)};
 }
 
 // Null unless the caller is fighting the raid that the request names.
@@ -110,6 +123,7 @@ Value Update(Call& call)
     Raid* raid = FoughtRaid(call);
     if (!raid)
         return List(Raid::State::Failure, PollSeconds, 0, 1, 0, List(), List(), ChestCounts({}));
+    Charge(call, *raid);
     raid->Strike(call, call.request[2].Int());
 
     Value ranking = List(), entries = List();

@@ -6,18 +6,22 @@
 
 namespace game {
 
-void RaidScene::EnterRaid()
+void RaidScene::HandOverRaid(const Sortie& sortie)
 {
     constexpr int BOSS = 1, QUEST = 50001;
     server::Raid raid;
     server.Act([&](server::Call& call) {
         server::Raid& listed = server::Raids::Listed(call, BOSS);
-        listed.raiders[call.player.id] = {.name = call.player.name};
         call.player.ventures.raid.raidId = listed.id;
         raid = listed;
     });
-    HandOver(QUEST);
+    HandOver(QUEST, sortie);
     Model().mainToGame.raid = {raid.id, raid.level, BOSS, SubPage::RaidList};
+}
+
+void RaidScene::EnterRaid()
+{
+    HandOverRaid();
     ChangeScene("Battle");
     AwaitFight();
 }

@@ -7,6 +7,7 @@ namespace game {
 
 class RaidScene : public BattleScene {
 public:
+    void HandOverRaid(const Sortie& sortie = {});
     void EnterRaid(); // returns when the fight has begun
 };
 

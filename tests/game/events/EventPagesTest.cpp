@@ -69,6 +69,24 @@ protected:
         Settle();
     }
 
+    // On the last page before the battle.
+    void ChooseARaid()
+    {
+        OpenEvent(CLOUD_EATER, RaidList);
+        TapText("Normal");
+        AwaitPage(SupportSummonSelect);
+        BorrowAnySummon(*this);
+        AwaitPage(RaidConfirm);
+    }
+
+    // From the raid's fight.
+    void Report(int64_t raidId)
+    {
+        SendRaidBattleUpdate report;
+        report.raidBossUniqueId = raidId;
+        Ask(report);
+    }
+
     void SetExpeditions(server::Expeditions expeditions)
     {
         server.EditPlayer([&](Player& player) { player.ventures.expeditions = expeditions; });
@@ -227,12 +245,8 @@ TEST_F(EventPages, TheDrawButtonsOfferWhatPointsAndBoxAllow)
 
 TEST_F(EventPages, ARaidThatEndsBeforeTheStartCostsNothing)
 {
-    OpenEvent(CLOUD_EATER, RaidList);
-    const int64_t first = Page<MainRaidList>().listNode.at(0).uniqueId;
-    TapText("Normal");
-    AwaitPage(SupportSummonSelect);
-    BorrowAnySummon(*this);
-    AwaitPage(RaidConfirm);
+    ChooseARaid();
+    const int64_t first = Main::EditCookie<RaidConfirmCookie>().param.uniqueId;
     const int ap = server.GetPlayer().ap;
     server.AdvanceClock(server::Hour);
     TapNamed("BattleButton");
@@ -242,6 +256,22 @@ TEST_F(EventPages, ARaidThatEndsBeforeTheStartCostsNothing)
     EXPECT_NE(Page<MainRaidList>().listNode.at(0).uniqueId, first);
 }
 
+TEST_F(EventPages, ARaidIsPaidForOnceItsFightHasBegun)
+{
+    ChooseARaid();
+    const RaidListing boss = Main::EditCookie<RaidConfirmCookie>().param;
+    const int before = Model().userInfo.ap;
+    TapNamed("BattleButton");
+    StepUntil([&] { return Model().userInfo.ap == before - boss.useAp; });
+    Restart();
+    EXPECT_EQ(Model().userInfo.ap, before) << "the battle was never stored, and is lost";
+
+    for (int reports = 0; reports < 2; ++reports) {
+        Report(boss.uniqueId);
+        EXPECT_EQ(server.GetPlayer().ap, before - boss.useAp);
+    }
+}
+
 TEST_F(EventPages, ABossThatOthersFinishPaysOnceFromTheList)
 {
     OpenEvent(CLOUD_EATER, RaidList);
@@ -249,6 +279,7 @@ TEST_F(EventPages, ABossThatOthersFinishPaysOnceFromTheList)
     start.raidBossUniqueId = Page<MainRaidList>().listNode.at(4).uniqueId;
     start.partyNo = 1;
     ASSERT_EQ(Ask(start)->serverResult, EventNet::RaidState::SUCCESS);
+    Report(start.raidBossUniqueId);
     server.AdvanceClock(55 * server::Minute);
     TapText("更新");
     StepUntil([&] { return Page<MainRaidList>().listNode.at(4).bossHp == 0; }, 10);

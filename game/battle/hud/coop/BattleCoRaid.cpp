@@ -75,9 +75,6 @@ Task BattleCoRaid::CoStart()
     } else {
         handOver = {raid.sessionId, raid.bossLv, raid.bossDataId, SubPage::RaidList};
     }
-    Record().resumeReq = true;
-    Share::Get().FileSaveQB();
-
     const RaidBossData* boss = Tables().GetRaidBossDataTable().Find(raid.bossDataId);
     entryMax = boss ? boss->entry_user_max : 1;
     co_await NextFrame();

@@ -4,6 +4,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
+#include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/base/Days.h"
 #include "server/player/Player.h"
 #include "server/rules/Raids.h"
@@ -31,6 +32,24 @@ TEST_F(Raid, ALineThatIsDownDoesNotEndTheRaid)
     StepUntil([] { return Fight().raid->entryCount == 4; });
     EXPECT_TRUE(Fight().mainLoop);
     EXPECT_EQ(Fight().raid->questTitle, "雲喰いの巨獣 Lv.5");
+}
+
+TEST_F(Raid, EndedBeforeItsFightItGoesOnWithThePartyAsItWas)
+{
+    std::vector<int> attacks;
+    for (const bool isEnded : {false, true}) {
+        HandOverRaid();
+        Model().mainToGame.userUnitArray[0].strVal = 9;
+        ChangeScene("Battle");
+        StepUntil([] { return SaveQB().resumeReq; });
+        if (isEnded)
+            RestartIntoBattle();
+        AwaitFight();
+        attacks.push_back(Unit(0).chara->attack);
+        EXPECT_THAT(SaveQB().summon.masterIdArray, testing::ElementsAre(1, 3));
+        Restart();
+    }
+    EXPECT_EQ(attacks[1], attacks[0]);
 }
 
 TEST_F(Raid, AVictoryOfOthersReachesAPartyThatHasFallen)
