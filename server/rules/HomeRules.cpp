@@ -126,6 +126,21 @@ Value AnnounceEvent(Call& call, const Value& openEvents)
     return List(std::exchange(mornings.announcedEvent, id) != id, call.player.progress.deeds["event points"].ever);
 }
 
+// One piece of news a morning: there are the gifts to see as well. Only a new event doesn't wait for its turn.
+void BringNews(Call& call, Value::Array& sections)
+{
+    enum { OfStartDash, OfNotices, OfEvent, Turns };
+    Mornings& mornings = call.player.mornings;
+    const Value& open = sections.at(OpenEvent);
+    const int turn = open.Size() > 0 && open[0] != mornings.announcedEvent ? OfEvent : (mornings.count + 1) % Turns;
+    if (turn == OfEvent)
+        sections.at(EventPopUp) = AnnounceEvent(call, open);
+    else if (turn == OfNotices)
+        sections.at(Notices) = NewestNoticeIfUnread(call);
+    else
+        sections.at(Flags).Items().at(StartDashFlag) = !mornings.hidesStartDash && IsStartDashOnOffer(call);
+}
+
 Value Morning(Call& call)
 {
     Mornings& mornings = call.player.mornings;
@@ -137,11 +152,7 @@ Value Morning(Call& call)
     Value::Array& sections = reply.Items();
     sections.at(Bonuses) = bonuses;
     sections.at(Campaigns) = campaigns;
-    if (mornings.count > 1) { // the first has enough to see
-        sections.at(Notices) = NewestNoticeIfUnread(call);
-        sections.at(Flags).Items().at(StartDashFlag) = !mornings.hidesStartDash && IsStartDashOnOffer(call);
-    }
-    sections.at(EventPopUp) = AnnounceEvent(call, sections.at(OpenEvent));
+    BringNews(call, sections);
     if (mornings.count >= mornings.reviewMorning)
         sections.at(Statuses).Items().at(ReviewStatus) = mornings.nextReview;
     return reply;

@@ -46,15 +46,25 @@ TEST_F(ServerShop, BonusesComeOnceADayAndOnlyOneCalendarBeginsAgain)
 {
     const Value first = Ask("/main/mypage");
     EXPECT_EQ(first[1], List(List(1, 1)));
-    EXPECT_TRUE(first[12].Size() == 0 && !first[7][3].Bool()) << "the other news can wait until the second morning";
     EXPECT_EQ(Ask("/main/mypage")[1], List());
     const Value second = NextMorning();
     EXPECT_EQ(second[1], List(List(1, 2), List(2, 1)));
-    EXPECT_TRUE(second[12].Size() == 1 && second[7][3].Bool());
     for (int morning = 3; morning <= 10; ++morning)
         NextMorning();
     EXPECT_EQ(NextMorning()[1], List(List(1, 1)));
     EXPECT_EQ(Waiting(Kind::Gold, 0, "ログインボーナス 1日目"), 2000);
+}
+
+TEST_F(ServerShop, EachMorningBringsOnePieceOfNews)
+{
+    std::string news;
+    for (int morning = 1; morning <= 4; ++morning) {
+        const Value home = NextMorning();
+        news += home[14].Size() > 0 ? "event " : "";
+        news += home[7][3].Bool() ? "offer " : "";
+        news += home[12].Size() > 0 ? "notice " : "";
+    }
+    EXPECT_EQ(news, "event offer notice event ");
 }
 
 TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
