@@ -1,6 +1,4 @@
 #include "game/core/state/SaveLogin.h"
-#include "game/data/records/app/HelpData.h"
-#include "tests/support/MainScene.h"
 #include "tests/support/Road.h"
 
 namespace game {
@@ -115,15 +113,6 @@ TEST_F(CuriousWalk, Help)
     ReadQuestionsAndGuides();
     SendAnInquiry();
     SendAnOpinionAtTheSecondTry();
-}
-
-TEST_F(MainScene, TheQuestionsPageOpensWithoutItsTable)
-{
-    Tables().Store(MasterDictionary<int, FAQData>());
-    server.Fail({.path = "/information/list", .body = server::List()});
-    Open(SubPage::HelpInquiry);
-    EXPECT_FALSE(Sees("ご案内"));
-    EXPECT_TRUE(CanTap(Page().At("InquiryButton")));
 }
 
 } // namespace

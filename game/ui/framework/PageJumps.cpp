@@ -4,6 +4,7 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
+#include "game/labyrinth/Season.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/page_inputs/EnhanceInputs.h"
 #include "game/ui/page_inputs/GachaHomeInput.h"
@@ -39,7 +40,7 @@ void ToEquipment(MainManager& manager, int64_t uniqueId, UnitEquipInput::EquipTy
 
 void ToLabyrinthEquipment(MainManager& manager, int64_t uniqueId, LabyrinthUnitEquipInput::EquipType type)
 {
-    const LabyrinthUnitEquipInput::Cookie cookie{static_cast<int>(uniqueId), "bac_036_02", type};
+    const LabyrinthUnitEquipInput::Cookie cookie{static_cast<int>(uniqueId), Labyrinth::BACKGROUND, type};
     JumpWithCookie(manager, SubPage::LabyrinthUnitEquip, cookie, true);
 }
 

@@ -85,5 +85,14 @@ TEST_F(Help, APictureThatFailsIsLeftOutAndAPageWithoutALayoutClosesTheWindow)
     EXPECT_TRUE(CanTap(Page().At("Back")));
 }
 
+TEST_F(MainScene, TheQuestionsPageOpensWithoutItsTable)
+{
+    Tables().Store(MasterDictionary<int, FAQData>());
+    server.Fail({.path = "/information/list", .body = server::List()});
+    Open(SubPage::HelpInquiry);
+    EXPECT_FALSE(Sees("ご案内"));
+    EXPECT_TRUE(CanTap(Page().At("InquiryButton")));
+}
+
 } // namespace
 } // namespace game

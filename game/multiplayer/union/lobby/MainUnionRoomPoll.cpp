@@ -1,3 +1,4 @@
+// The room's exchange with the server: the poll, and whatever a member or the host asks for.
 #include "game/multiplayer/union/lobby/MainUnionRoom.h"
 
 #include "game/core/state/Param.h"
