@@ -1,5 +1,6 @@
 // One bundle on its way, from the cache or from the host. It is checked and decoded off the main thread, and is done
-// in a later frame, with a bundle whose pictures are ready to be drawn, or with an error. Destroying the fetch drops it.
+// in a later frame, with a bundle whose pictures are ready to be drawn, or with an error. Destroying the fetch drops
+// it.
 //
 // A damaged file in the cache is removed and fetched anew. A damaged download is an error and is never stored.
 #pragma once

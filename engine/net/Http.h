@@ -1,8 +1,8 @@
 // HTTP and HTTPS requests. They run on a thread of their own, several at once; their answers reach the main thread at
 // the start of a later frame.
 //
-// Certificates are checked, against the file of the setting "api.caFile" when there is one. No cookies are kept,
-// and there is no limit on how long an answer may take: who needs one watches Progress. A POST goes out once: whether to
+// Certificates are checked, against the file of the setting "api.caFile" when there is one. No cookies are kept, and
+// there is no limit on how long an answer may take: who needs one watches Progress. A POST goes out once: whether to
 // repeat one that was never answered is for its sender to say.
 #pragma once
 

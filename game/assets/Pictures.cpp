@@ -124,7 +124,8 @@ TaskOf<bool> CoShowPicture(Ref<Graphic> graphic, PictureAddress address, Picture
 
 Task CoAwaitPictures(Ref<Object> root)
 {
-    co_await Until([&] { return !root || std::ranges::none_of(root->AllBelow<PictureSlot>(), &PictureSlot::IsWaiting); });
+    co_await Until(
+        [&] { return !root || std::ranges::none_of(root->AllBelow<PictureSlot>(), &PictureSlot::IsWaiting); });
 }
 
 void ClearPicture(Graphic& graphic)

@@ -14,8 +14,8 @@ class HomePacks : public Component {
 public:
     // As the player left it, without motion.
     void RestoreSlideMenu();
-    // The buttons do nothing until the offers of this visit have begun. A purchase is written into the reply: the pack's
-    // days, and the present that comes at once.
+    // The buttons do nothing until the offers of this visit have begun. A purchase is written into the reply: the
+    // pack's days, and the present that comes at once.
     void Set(MainManager& manager, std::shared_ptr<ReceiveMainMypage> reply, Callback<> onBought);
     // Offers each pack that has just run out.
     Task CoDairyWindow();

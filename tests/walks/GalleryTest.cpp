@@ -146,7 +146,9 @@ TEST_F(GalleryCheck, FindsWhatIsOutOfReachButNotWhatAWindowOrAListHides)
             <Button name="Outside" right="-50" w="100" h="100"/>
             <Button name="Under" y="200" w="100" h="100"/>
             <Button name="Over" y="200" w="100" h="100"/>
-            <ScrollView name="List" y="-300" w="100" h="100"><Button name="Content" top="0" w="100" h="9000"/></ScrollView>
+            <ScrollView name="List" y="-300" w="100" h="100">
+                <Button name="Content" top="0" w="100" h="9000"/>
+            </ScrollView>
         </Object>)",
         &Ui());
     Step();

@@ -280,7 +280,8 @@ protected:
         if (!(this->*deed->attempt)())
             kill(getpid(), SIGKILL);
         for (;;) {
-            if (PartyStands()) { // what was paid for is there; the fight may not go on, or it would be won before the end
+            // Then what was paid for is there. The fight may not go on, or it would be won before the end.
+            if (PartyStands()) {
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
                 continue;
             }

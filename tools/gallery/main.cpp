@@ -1,6 +1,6 @@
 // tandem-gallery: a picture of every template whose path contains the filter, and one sheet of them all.
-// With --live, the first such template opens in a window, to be worked with the mouse. With --max, the sample player has
-// the largest numbers and the longest names.
+// With --live, the first such template opens in a window, to be worked with the mouse. With --max, the sample player
+// has the largest numbers and the longest names.
 
 #include "engine/app/MainLoop.h"
 #include "engine/base/Error.h"

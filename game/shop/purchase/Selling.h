@@ -31,8 +31,8 @@ constexpr int IAP_CHECK_OK = 0;
 constexpr int UNANSWERED = -1; // the status of a product that the server's reply leaves out
 constexpr int SPECIFIC_TERMS = 4, FUNDS_TERMS = 5; // the notices that the law asks for, in AgreementData
 
-// Makes it the one who hears the results, and opens the store if that is not yet open, behind the busy sign. On false it
-// has been told why.
+// Makes it the one who hears the results, and opens the store if that is not yet open, behind the busy sign. On false
+// it has been told why.
 TaskOf<bool> CoOpenStore(Ref<Seller> seller);
 
 // These three put the busy sign up, and leave it to the caller to take down.

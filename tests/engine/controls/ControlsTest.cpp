@@ -152,7 +152,9 @@ TEST_F(Controls, ADropdownTellsTheOptionTapped)
 {
     Dropdown& dropdown = Make<Dropdown>(R"(<Dropdown name="Drop" w="200" h="60" options="朝, 昼, 宵">
         <Text name="Caption"/>
-        <Column name="List" top="60" w="200" h="180"><Toggle name="Item" w="200" h="60"><Text name="Label"/></Toggle></Column>
+        <Column name="List" top="60" w="200" h="180">
+            <Toggle name="Item" w="200" h="60"><Text name="Label"/></Toggle>
+        </Column>
     </Dropdown>)");
     dropdown.onValueChanged.Add([&](int index) { trace += std::to_string(index); });
 

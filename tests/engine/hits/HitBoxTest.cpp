@@ -17,8 +17,9 @@ std::string NamesOf(const std::vector<HitBox*>& boxes)
 TEST_F(HitBoxes, ARayMeetsSolidOnesNearestFirstWithinItsLength)
 {
     SpawnXml(R"(<Object name="Field">
-        <HitBox name="Far" z="9"/><HitBox name="Near" z="4" x="1" scale="3" rotation="45"/><HitBox name="Beside" z="2" x="2"/>
-        <HitBox name="Behind" z="-3"/><HitBox name="Off" z="1" enabled="false"/><HitBox name="Ghost" z="1" layer="NoHits"/>
+        <HitBox name="Far" z="9"/><HitBox name="Near" z="4" x="1" scale="3" rotation="45"/>
+        <HitBox name="Beside" z="2" x="2"/><HitBox name="Behind" z="-3"/>
+        <HitBox name="Off" z="1" enabled="false"/><HitBox name="Ghost" z="1" layer="NoHits"/>
     </Object>)");
     const Ray ahead{{}, {0, 0, 2}};
 

@@ -67,7 +67,9 @@ TEST_F(Drawing, OpacitiesMultiplyAndMaterialsApply)
 {
     Object& root = Show(R"(<Group name="Group" alpha="0.8"><Image name="Faded" w="20" h="20" color="#ffffff80"/></Group>
         <Image name="Grey" x="40" w="20" h="20" color="#0f0" material="ui/Grey"/>
-        <Image name="Red" x="80" w="20" h="20" color="#f00"><Image name="Light" inset="0" color="#00f" material="ui/Additive"/></Image>)");
+        <Image name="Red" x="80" w="20" h="20" color="#f00">
+            <Image name="Light" inset="0" color="#00f" material="ui/Additive"/>
+        </Image>)");
     EXPECT_EQ(Colors({{0, 0}, {40, 0}, {80, 0}}), "666 999 f0f");
 
     Clock::SetScale(0);
@@ -127,8 +129,9 @@ TEST_F(Drawing, TextSurvivesAFullGlyphAtlas)
 
 TEST_F(Drawing, ButtonsSideBySideShareTheirBatches)
 {
-    Show(
-        R"(<Image name="Button{i}" repeat="6" y="{i}00" sprite="ui/button-blue"><Text name="Label" text="OK" style="blue"/></Image>)");
+    Show(R"(<Image name="Button{i}" repeat="6" y="{i}00" sprite="ui/button-blue">
+            <Text name="Label" text="OK" style="blue"/>
+        </Image>)");
     EXPECT_EQ(Service<Renderer>().ComposeScreen().batches.size(), 2u);
 }
 

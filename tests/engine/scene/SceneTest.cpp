@@ -72,7 +72,8 @@ TEST_F(Objects, LiveFromTheirFirstShowingUntilTheDestructionStep)
 TEST_F(Objects, KeepTheirWorldPlacementWhenAskedTo)
 {
     Object& root = SpawnXml(R"(<Object name="Root" w="200" h="100">
-        <Object name="Turned" left="0" top="0" w="20" h="20" scale="2" rotation="90"/><Object name="Guest" x="30" y="5"/>
+        <Object name="Turned" left="0" top="0" w="20" h="20" scale="2" rotation="90"/>
+        <Object name="Guest" x="30" y="5"/>
     </Object>)");
     Object& guest = root.At("Guest");
     EXPECT_EQ(root.At("Turned").WorldPosition(), Vec3(-90, 40, 0));

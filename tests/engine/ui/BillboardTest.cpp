@@ -13,7 +13,8 @@ protected:
     // A rig that swings the camera round the origin, 2 away.
     Object& rig = SpawnXml(R"(<Animator name="Rig">
         <states name="Swing" length="1"><tracks target="Boom" property="Member" member="yaw" values="-60, 60"/></states>
-        <Gimbal name="Boom" pitch="30"><Camera name="Eye" z="-2" lens="Perspective" layers="Unit"/></Gimbal></Animator>)");
+        <Gimbal name="Boom" pitch="30"><Camera name="Eye" z="-2" lens="Perspective" layers="Unit"/></Gimbal>
+    </Animator>)");
 };
 
 TEST_F(FlatThings, ACardFollowsAnAnimatedCameraWithinTheFrameAndLooksWhereItsFigureDoes)

@@ -219,7 +219,8 @@ TEST_F(Records, ListsCloseUpOrEndAtTheirGaps)
 {
     EXPECT_THAT(With<QuestBattleData>({{"wave1", "101"}, {"wave2", ""}, {"wave3", "-4"}, {"wave10", "103"}}).wave,
         ElementsAre(101, 103));
-    EXPECT_THAT(With<UnionScheduleListData>({{"union_id1", "5"}, {"union_id2", "0"}, {"union_id3", "7"}}).unionIds, ElementsAre(5, 7));
+    EXPECT_THAT(With<UnionScheduleListData>({{"union_id1", "5"}, {"union_id2", "0"}, {"union_id3", "7"}}).unionIds,
+        ElementsAre(5, 7));
     EXPECT_EQ(With<CampaignBonusData>({{"item4_category_id", "7"}}).listItem().size(), 2u);
 
     const QuestBattleRewardData role{.rewards = {{{Category::Item, 0}, {Category::None, 4}, {Category::Item, 11}}}};

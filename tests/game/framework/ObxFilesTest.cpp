@@ -119,7 +119,8 @@ TEST_F(ObxFiles, PiecesAreAwaitedAndThenDeleted)
     };
     auto& pieces = NewObject("Pieces").Add<Changed>();
     pieces.Run(pieces.Init(
-        R"({"new": {"CombineFileName": "new", "SplitFileNameList": ["a", "b"], "DivByte": 1}, "old": {"SplitFileNameList": ["c"]}})"));
+        R"({"new": {"CombineFileName": "new", "SplitFileNameList": ["a", "b"], "DivByte": 1},
+            "old": {"SplitFileNameList": ["c"]}})"));
     StepUntil([&] { return pieces.IsInited(); });
     EXPECT_THAT(pieces.GetCombineFileNamesNeedDownLoad(), ElementsAre("a", "b"));
     EXPECT_EQ(pieces.GetCombineFileName("new.sfb"), "new");

@@ -83,7 +83,9 @@ TEST_F(Offered, TheListRecyclesBothWaysAndHidesWhatIsPastItsEnds)
     auto& view = SpawnXml(R"(<ScrollView name="View" w="200" h="300">
         <Kro::InfiniteScroll name="Content" top="0" w="200" pivot="0.5 1" instantateItemCount="5">
             <Kro::ItemControllerLimited max="8"/>
-            <Kro::InfiniteScrollItem name="ItemBase" top="0" w="200" h="100" onUpdateItem="OnRepaint"><Kro::CustomItem/></Kro::InfiniteScrollItem>
+            <Kro::InfiniteScrollItem name="ItemBase" top="0" w="200" h="100" onUpdateItem="OnRepaint">
+                <Kro::CustomItem/>
+            </Kro::InfiniteScrollItem>
         </Kro::InfiniteScroll></ScrollView>)",
         &Ui())
                      .At<ScrollView>();

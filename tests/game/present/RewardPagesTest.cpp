@@ -106,7 +106,8 @@ TEST_F(Rewards, AllPresentsButUnitsComeAtOnceAndAUnitByItself)
 TEST_F(Rewards, AUnitThatComesWithTechnicShowsItWithinItsRow)
 {
     OpenBoxWith({{Kind::Diamond, 0, 50}, {Kind::Unit, MIRIA}});
-    server.EditPlayer([](server::Player& player) { player.presents.at(2).source = server::Present::Source::Starlight; });
+    server.EditPlayer(
+        [](server::Player& player) { player.presents.at(2).source = server::Present::Source::Starlight; });
     Open(firstPage);
     Open(SubPage::Present);
     Shot("technic");

@@ -153,7 +153,8 @@ TEST_F(Resumption, AContinueThatWasPaidForIsNotPaidAgain)
         Fell(Fight().Units());
         StepUntil([&] { return Sees("復活しますか"); });
         if (!hasReplyCome)
-            server.Fail({.path = "/quest/continue", .times = server::Fault::Always, .damage = server::Damage::CutShort});
+            server.Fail(
+                {.path = "/quest/continue", .times = server::Fault::Always, .damage = server::Damage::CutShort});
         const int before = diamonds();
         TapText("コンティニュー");
         StepUntil([&] { return hasReplyCome ? Model().userInfo.TotalDiamond() < before : diamonds() < before; });

@@ -36,7 +36,8 @@ TEST_F(Messages, AProfilesUnitsGoToTheirSlots)
 {
     const auto body = [](std::string_view slot) {
         return fmt::format(R"([7, "a", 30, "hi", 1, 0, 1500, 2, [101, 1, 0, 0, 0, 401, 3, 10, 0, [1, []]],
-            [[102, 1, 0, 0, 0, 0, 0, 0, 0, [1, []], 3], [103, 1, 0, 0, 0, 0, 0, 0, 0, [2, [true]]{}]], [[301, 4]], []])",
+            [[102, 1, 0, 0, 0, 0, 0, 0, 0, [1, []], 3], [103, 1, 0, 0, 0, 0, 0, 0, 0, [2, [true]]{}]],
+            [[301, 4]], []])",
             slot);
     };
     const auto profile = Read<SendProfileGet>(body(", 3"));

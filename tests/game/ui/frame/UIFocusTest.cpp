@@ -59,7 +59,8 @@ using TutorialFocusTable = BareGame;
 TEST_F(TutorialFocusTable, TheFirstRowCountsAndAMissingOneIsReported)
 {
     Resources::AddFile("Tutorial/uifocus.json",
-        R"({"focusDataList": [{"tutorialKey": "A"}, {"tutorialKey": "A", "button": {"sizeDelta": {"x": 5, "y": 5}}}]})");
+        R"({"focusDataList": [{"tutorialKey": "A"},
+            {"tutorialKey": "A", "button": {"sizeDelta": {"x": 5, "y": 5}}}]})");
     UIFocus& focus = Spawn<UIFocus>(UIFocus::SHARED.path, &Ui());
     focus.Enable("A", {});
     EXPECT_EQ(focus.At("Button").Width(), 100);

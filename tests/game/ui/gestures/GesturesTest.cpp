@@ -26,7 +26,9 @@ TEST_F(Gestures, ADragSwipesOnceWhenItIsLongEnough)
 
 TEST_F(Gestures, ASwipeAcrossAListThatScrollsTheOtherWayKeepsItsDirection)
 {
-    Object& area = SpawnXml(R"(<SwipeEx name="Area" inset="0"><ScrollView name="List" from="ui/ScrollView"/></SwipeEx>)", &Ui());
+    Object& area = SpawnXml(R"(
+        <SwipeEx name="Area" inset="0"><ScrollView name="List" from="ui/ScrollView"/></SwipeEx>)",
+        &Ui());
     area.At<SwipeEx>().onSwipe.Add([&](SwipeEx::Direction direction) { trace += NameOf(direction) + " "; });
     Drag(area.At("List"), {-200, 10});
     Drag(area.At("List"), {200, 10});

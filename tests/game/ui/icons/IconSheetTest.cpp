@@ -20,7 +20,8 @@ public:
     {
         if (!grid) {
             Object& sheet = SpawnXml(R"(<Image name="Sheet" from="ui/PanelLight" inset="0">
-                <Grid name="Grid" left="0" right="0" top="0" bottom="0" padding="0 90 0 0" columns="17" cell="110 110" spacing="9 36"/></Image>)",
+                <Grid name="Grid" left="0" right="0" top="0" bottom="0" padding="0 90 0 0"
+                    columns="17" cell="110 110" spacing="9 36"/></Image>)",
                 &Ui());
             grid = &sheet.At("Grid");
         }

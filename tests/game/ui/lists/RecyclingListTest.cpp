@@ -72,7 +72,9 @@ TEST_F(InfiniteContentTest, CellsOfALineShowConsecutiveEntries)
 {
     auto& list = SpawnXml(R"(
         <ScrollRectEx name="List" from="ui/List"><InfiniteContent name="Viewport/Content">
-            <ScrollNodeParent name="Line" h="100" childList="./*"><CountingRow name="Cell{i}" repeat="5"/></ScrollNodeParent>
+            <ScrollNodeParent name="Line" h="100" childList="./*">
+                <CountingRow name="Cell{i}" repeat="5"/>
+            </ScrollNodeParent>
         </InfiniteContent></ScrollRectEx>)",
         &Ui())
                      .At<InfiniteContent>("Content");

@@ -241,7 +241,9 @@ public:
         Object& root = SpawnXml(R"(
             <SplitLoadScrollBase name="Ranking" w="400" h="400" scrollEx="List" contentInfinite="Content">
                 <ScrollRectEx name="List" from="ui/List" inset="0" onValueChanged="OnMoveScroll">
-                    <InfiniteContent name="Viewport/Content" spacing="0"><CountingRow name="Row" h="100"/></InfiniteContent>
+                    <InfiniteContent name="Viewport/Content" spacing="0">
+                        <CountingRow name="Row" h="100"/>
+                    </InfiniteContent>
                 </ScrollRectEx>
             </SplitLoadScrollBase>)",
             &Ui());

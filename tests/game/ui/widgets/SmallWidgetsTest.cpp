@@ -41,7 +41,9 @@ TEST_F(SmallWidgets, GrowingFieldInAColumnKeepsItsDefaultHeight)
 {
     Object& column = SpawnXml(R"(
         <Column name="Form" w="500" fitHeight="true">
-            <InputField name="Field" from="ui/InputField" multiline="true"><InputFieldAsScroll defaultHeight="120"/></InputField>
+            <InputField name="Field" from="ui/InputField" multiline="true">
+                <InputFieldAsScroll defaultHeight="120"/>
+            </InputField>
         </Column>)",
         &Ui());
     Step();
@@ -86,7 +88,9 @@ TEST_F(SmallWidgets, NumberIsScaledToItsParent)
 {
     Object& number = SpawnXml(R"(
         <Object name="Plate" w="60" active="false">
-            <MyNumber name="Number" from="ui/Number" maxValueInt="999999999"><AdjustMyNumberScale margin="10"/></MyNumber>
+            <MyNumber name="Number" from="ui/Number" maxValueInt="999999999">
+                <AdjustMyNumberScale margin="10"/>
+            </MyNumber>
         </Object>)",
         &Ui())
                          .At("Number");

@@ -74,7 +74,9 @@ TEST_F(ScrollWindowTest, ListCoastsOnlyOnceOpenAndLaterOpeningsBeginAtTheTop)
 {
     auto& window = SpawnXml(R"(
         <ScrollWindow name="Window" from="ui/ScrollWindow">
-            <InfiniteContent name="Obj/Frame/Panel/List/Viewport/Content"><CountingRow name="Row" h="100"/></InfiniteContent>
+            <InfiniteContent name="Obj/Frame/Panel/List/Viewport/Content">
+                <CountingRow name="Row" h="100"/>
+            </InfiniteContent>
         </ScrollWindow>)",
         &Ui())
                        .At<ScrollWindow>();
