@@ -59,6 +59,8 @@ TEST_F(NewcomerWalk, Tutorial)
     EXPECT_EQ(player.units.at(2).treeLevel, 2);
     EXPECT_TRUE(player.summons.contains(33));
     EXPECT_TRUE(player.progress.quests.at(2).isCleared);
+    EXPECT_EQ(player.progress.deeds.at("wins").ever, 1);
+    EXPECT_THAT(player.preferences.seenPopups, ElementsAre(0, 0, 1, 1, 0, 0, 0)) << "what it has told already";
 }
 
 using TutorialTrouble = NewcomerWalk;
