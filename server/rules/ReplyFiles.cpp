@@ -3,6 +3,7 @@
 #include "server/base/Days.h"
 #include "server/base/Files.h"
 #include "server/base/Json.h"
+#include "server/host/Season.h"
 
 #include <fmt/chrono.h>
 #include <map>
@@ -78,6 +79,10 @@ struct Expansion {
     {
         if (name.starts_with("now"))
             return now + Seconds(name.substr(std::size("now") - 1));
+        if (name.starts_with("today"))
+            return EndOfDay(now) - Day + Seconds(name.substr(std::size("today") - 1));
+        if (name == "seasonEnd")
+            return SeasonEndAt(now);
         if (name.starts_with("date")) {
             const int64_t time = now + Seconds(name.substr(std::size("date") - 1));
             return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(time + JapanOffset));

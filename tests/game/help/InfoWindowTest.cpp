@@ -64,8 +64,8 @@ TEST_F(Notices, ReadingOneTakesItsMarksAndLowersTheCount)
 {
     OpenWindow();
     Shot("list");
-    EXPECT_TRUE(Sees("2018/2/9 12:00"));
-    EXPECT_TRUE(Sees("開催日時：2月8日(木)〜2月15日(木) 15:00"));
+    EXPECT_TRUE(Sees("2018/2/8 12:00"));
+    EXPECT_TRUE(Sees("開催日時：2月8日(木)〜2月18日(日) 23:59"));
     EXPECT_TRUE(IsMarked("Event"));
     EXPECT_FALSE(IsMarked("Shop"));
 
