@@ -398,8 +398,8 @@ MONSTERS = {
     502: _empty_knight,
     503: _great_clock,
     5001: _sun_mask,
-    5002: lambda: embed(summons.animal(28), -20, -4, 440 / 480),
-    5034: lambda: embed(summons.animal(27), -20, -4, 440 / 480),
+    5002: lambda: embed(summons.animal(28), -16, -26, 0.9),
+    5034: lambda: embed(summons.animal(27), -16, -26, 0.9),
 }
 
 # The middles of the parts that can be aimed at.

@@ -215,10 +215,7 @@ def _cloud():
         (404, 410, 34),
     )
     heap = "".join(oval(*circle) for circle in circles)
-    return [
-        place(-5, -1, flat(heap, WHITE)),
-        place(0, 10, flat(heap, "#E3D6F5"), flat(box(40, 400, 396, 48, 24), "#E3D6F5")),
-    ]
+    return [place(x, y, flat(heap, paint)) for x, y, paint in ((0, 22, "#C3B0E4"), (-5, -1, WHITE), (0, 10, "#E3D6F5"))]
 
 
 WHALE = 3
@@ -237,7 +234,7 @@ SUMMONS = {
 
 def body(summon_id):
     if int(summon_id) == WHALE:
-        return read("art/whale")
+        return document(480, 480, embed(read("art/whale")), _cloud())
     return document(480, 480, marked("ring", _ring()), SUMMONS[int(summon_id)][1](), _cloud())
 
 
