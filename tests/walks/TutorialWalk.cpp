@@ -1,11 +1,14 @@
 #include "tests/support/TutorialRoad.h"
 
+#include "game/battle/flow/BattleTarget.h"
 #include "game/battle/hud/tutorial/BattleTutorial.h"
 #include "game/battle/hud/tutorial/BattleTutorial2.h"
 #include "game/core/state/Param.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "server/player/Player.h"
+#include "tests/support/BattleScene.h"
+#include "tests/support/Fighting.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/RestlessPlayer.h"
 #include "tests/support/StoryReader.h"
@@ -77,6 +80,17 @@ TEST_F(TutorialTrouble, TheFirstBattleCanBeSkippedInTheMiddleOfASkillAndTellsThe
     Shown<BattleTutorial>()->OnSkipTutorial();
     AwaitText("再生する");
     EXPECT_THAT(StepsSent(), ElementsAre(90, 100));
+}
+
+TEST_F(TutorialTrouble, ATouchOnTheGodLeavesTheFirstSkillToTheStag)
+{
+    BeginAt(TutorialStep::OPENING);
+    SkipStory(*this);
+    skips = false;
+    ASSERT_TRUE(FollowUntil([&] { return !cuts.empty() && cuts.back() == BattleTutorial::BlackSummonEntry; }));
+    StepSeconds(3); // until it has come into the picture
+    TapAt(FigureOf(*BattleScene::Fight().Monsters()[1]));
+    EXPECT_EQ(BattleScene::Fight().target->index, 0);
 }
 
 TEST_F(TutorialTrouble, TheMovieCanBeSkipped)

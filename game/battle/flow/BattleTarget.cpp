@@ -181,7 +181,7 @@ void BattleTarget::CheckTouch(BattleCharaObj& actor)
 {
     if (!actor.IsAlive())
         return;
-    if (actor.IsMonster()) {
+    if (actor.IsMonster() && !manager->isTutorial) { // whose script aims
         if (actor.selfIndex != index)
             PlaySound("TargetSelect");
         Set(actor.selfIndex);
