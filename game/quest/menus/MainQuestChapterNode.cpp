@@ -24,6 +24,7 @@ void MainQuestChapterNode::UpdateItem(int count)
     ShowPicture(*bannerImage, MainQuestMap::PictureOf(chapter.no, MainQuestMap::Part::Banner));
     numberText->text = fmt::format("第{}章", chapter.no);
     missionText->text = fmt::format("{} / {}", chapter.clearMission, chapter.maxMission);
+    SetActive(missionText->Host().Parent(), chapter.maxMission > 0);
     marks->Set(chapter.badge);
     SetActive(lockImage, isLocked);
     button->SetInteractable(!isLocked);

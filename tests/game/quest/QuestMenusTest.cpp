@@ -62,6 +62,7 @@ TEST_F(QuestMenus, AChaptersLastStoryEndsOnItsPageWithTheWayBackOpen)
     Complete({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 121});
     Open(QuestHome);
     PressNamed("MainQuestButton");
+    EXPECT_FALSE(IsOnShow("0 / 0")) << "a chapter of stories has no stars";
     PressRow("第7章");
     Press("7-1 星降る港");
     SkipStory(*this);
