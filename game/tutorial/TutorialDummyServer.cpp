@@ -70,6 +70,7 @@ auto Login(Part part)
     reply->publicId = Share::Get().saveLogin.publicUserId;
     reply->maxEquip = Common::MIN_STOCK_EQUIP_ITEM();
     reply->edit.fill({HERO, 0, 0, HEROINE, 0, 0, PARTY_SUMMON});
+    reply->partyName.front() = "パーティ1";
     reply->tutorialId = Share::Get().param.tutorialId;
     return reply;
 }
