@@ -48,7 +48,7 @@ protected:
         Answer("雰囲気、経験を選択してください", "OK");
         for (const char* choice : {"のんびり", "なれてきた", "古株", "手動承認"})
             TapText(choice);
-        Answer("いくつでも", "検索する", "search");
+        Answer("1つ以上選んでください", "検索する", "search");
         AwaitText("湯けむり同好会");
         Shot("results");
         Visit("湯けむり同好会", SubPage::GroupInfo, "outsider");
