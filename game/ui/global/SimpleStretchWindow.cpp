@@ -130,6 +130,7 @@ void SimpleStretchWindow::ClosedInvoke(ButtonResultID id) const
 void SimpleStretchWindow::Fill(const Param& param)
 {
     titleText->text = param.titleText;
+    SetActive(crest, param.titleText.empty());
     messageText->text = param.messageText;
     messageText->align = param.anchor;
     messageText->size = static_cast<float>(param.fontsize);

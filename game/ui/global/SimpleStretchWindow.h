@@ -141,7 +141,7 @@ private:
     std::vector<std::shared_ptr<Opening>> displaced; // with a callback that waits
     TaskHandle motion;
 
-    Ref<Object> obj, objBorrder, frame;
+    Ref<Object> obj, objBorrder, frame, crest;
     Ref<AnimatorWrapper> anim;
     Ref<ButtonEx> button1, button2, closeButton;
     Ref<Text> titleText, messageText, subMessageText;
@@ -150,9 +150,9 @@ private:
     float minHeightSingle = 0, minHeightTMulti = 200; // of the message without and with a second one
     Ref<ButtonLooks> buttonLooks;
 
-    DESCRIBE(SimpleStretchWindow, (Component), obj, objBorrder, frame, anim, button1, button2, closeButton, titleText,
-        messageText, subMessageText, messageLayout, messageRoom, messageView, minHeightSingle, minHeightTMulti,
-        buttonLooks, OnButton, OnBackground)
+    DESCRIBE(SimpleStretchWindow, (Component), obj, objBorrder, frame, crest, anim, button1, button2, closeButton,
+        titleText, messageText, subMessageText, messageLayout, messageRoom, messageView, minHeightSingle,
+        minHeightTMulti, buttonLooks, OnButton, OnBackground)
 };
 
 // The answer to one opening, for a task to await. It comes when the window has gone.
