@@ -152,9 +152,10 @@ Value Morning(Call& call)
     Value::Array& sections = reply.Items();
     sections.at(Bonuses) = bonuses;
     sections.at(Campaigns) = campaigns;
-    BringNews(call, sections);
-    if (mornings.count >= mornings.reviewMorning)
+    if (mornings.nextReview != Mornings::Review::None && mornings.count >= mornings.reviewMorning)
         sections.at(Statuses).Items().at(ReviewStatus) = mornings.nextReview;
+    else
+        BringNews(call, sections);
     return reply;
 }
 

@@ -55,16 +55,20 @@ TEST_F(ServerShop, BonusesComeOnceADayAndOnlyOneCalendarBeginsAgain)
     EXPECT_EQ(Waiting(Kind::Gold, 0, "ログインボーナス 1日目"), 2000);
 }
 
-TEST_F(ServerShop, EachMorningBringsOnePieceOfNews)
+TEST_F(ServerShop, EachMorningBringsOnePieceOfNewsOrAQuestion)
 {
     std::string news;
-    for (int morning = 1; morning <= 4; ++morning) {
+    for (int morning = 1; morning <= 6; ++morning) {
         const Value home = NextMorning();
         news += home[14].Size() > 0 ? "event " : "";
         news += home[7][3].Bool() ? "offer " : "";
         news += home[12].Size() > 0 ? "notice " : "";
+        if (home[8][2].Int() != 0) {
+            news += "question ";
+            Ask("/sns/review", List(false));
+        }
     }
-    EXPECT_EQ(news, "event offer notice event ");
+    EXPECT_EQ(news, "event offer question event offer notice ");
 }
 
 TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
