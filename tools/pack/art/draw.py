@@ -71,6 +71,13 @@ def faint(opacity, *pieces):
     return f'<g opacity="{opacity:g}">{_join(pieces)}</g>'
 
 
+def blurred(width, *pieces):
+    """For what is shown many times larger than it is drawn, where a sharp edge would turn into steps."""
+    name = f"blur{width:g}"
+    blur = f'<filter id="{name}"><feGaussianBlur stdDeviation="{width:g}"/></filter>'
+    return f'{blur}<g filter="url(#{name})">{_join(pieces)}</g>'
+
+
 def marked(name, *pieces, hidden=False):
     """A part that a figure moves or swaps: see `only` and `without`. A hidden one shows through `revealed` alone."""
     return f'<g class="{name}"{HIDDEN if hidden else ""}>{_join(pieces)}</g>'

@@ -1,6 +1,6 @@
 """The small pictures that the battle's effects are made of. Most are white, to be tinted."""
 
-from .draw import box, document, faint, flat, glow, lantern, line, on_circle, oval, place, puffs, spikes, turned
+from .draw import blurred, box, document, faint, flat, glow, lantern, line, on_circle, oval, place, puffs, spikes, turned
 from .palette import ELEMENTS, NIGHT, SHADOW, WHITE
 
 SHADED = (WHITE, "#C8C8C8")
@@ -33,9 +33,10 @@ def _rays():
         '<stop stop-color="#FFF"/><stop offset="1" stop-color="#FFF" stop-opacity="0"/></radialGradient>'
     )
     ray = "M128 128L{} 0h{}Z"
-    return fade, [
+    rays = [
         turned(22.5 * n, 128, 128, flat(ray.format(*((116, 24), (123, 10))[n % 2]), "url(#out)")) for n in range(16)
     ]
+    return fade, blurred(1, rays)
 
 
 def _shield():

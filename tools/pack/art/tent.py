@@ -3,6 +3,7 @@
 from . import lambs, people
 from .banners import fitted
 from .draw import (
+    blurred,
     box,
     clipped,
     cord,
@@ -130,7 +131,7 @@ def _rainbow():
         (x0, y0), (x1, y1) = (on_circle(256, 256, 300, step * (index + side)) for side in (0, 0.78))
         return clipped(f"M256 256L{x0} {y0}L{x1} {y1}Z", [glow(256, 256, 256, colour)] * 3)
 
-    return document(512, 512, [ray(*each) for each in enumerate(colours)], density=1.5)
+    return document(512, 512, blurred(1, [ray(*each) for each in enumerate(colours)]), density=1.5)
 
 
 def _rug():
