@@ -1,4 +1,5 @@
-"""The movies and their version list: lanterns rise over the cloud sea, under one line of text."""
+"""The movies and their version list: lanterns rise over the cloud sea, or over one place after another, under one line
+of text."""
 
 import hashlib
 import io
@@ -11,17 +12,20 @@ from xml.sax.saxutils import escape
 
 from PIL import Image
 
+import art
+from art import places
 from packer.cache import cached, in_parallel
 from packer.output import BUNDLE_SET_FOLDER
 from packer.picture import Picture
 from packer.source import CONTENT
 from synth import library
 
-INPUTS = ["content/movies/*", *library.INPUTS]
+INPUTS = ["content/movies/*", *art.INPUTS, *library.INPUTS]
 FOLDER = CONTENT / "movies"
 WIDTH, HEIGHT = 640, 1136
 SECONDS, FRAME_RATE = 6, 30
 FADE_SECONDS = 0.4
+BLEND_SECONDS = 0.6  # from place to place
 NIGHT = "#0E0B26"
 LANTERNS = 14
 CAPTION = """<svg xmlns="http://www.w3.org/2000/svg" width="640" height="80" data-density="1">
@@ -31,31 +35,32 @@ CAPTION_TOP = 900
 
 
 def build(pack):
-    captions = dict(line.split("\t") for line in (FOLDER / "captions.tsv").read_text().splitlines())
+    scripts = [line.split("\t") for line in (FOLDER / "scripts.tsv").read_text().splitlines()]
     versions = ""
-    for name, movie in zip(captions, in_parallel(lambda name: _movie(name, captions[name]), captions)):
+    for (name, *_), movie in zip(scripts, in_parallel(lambda script: _movie(*script), scripts)):
         pack.file(f"{BUNDLE_SET_FOLDER}/movie/{name}.mp4", movie)
         versions += f"{name}.mp4,{hashlib.sha256(movie).hexdigest()},1\n"
     pack.file(f"{BUNDLE_SET_FOLDER}/movie/version.txt", versions)
 
 
-def _movie(name, caption):
-    layers = [Picture(file, (FOLDER / file).read_text()).png() for file in ("sky.svg", "lantern.svg")]
-    layers.append(Picture(name, CAPTION.format(escape(caption))).png())
+def _movie(name, caption, way=""):
+    sights = [places.background(place) for place in way.split()] or [(FOLDER / "sky.svg").read_text()]
+    drawings = [(FOLDER / "lantern.svg").read_text(), CAPTION.format(escape(caption)), *sights]
+    layers = [Picture(name, drawing).png() for drawing in drawings]
     music = library.sound("movie")
     return cached([Path(__file__).read_bytes(), name, music, *layers], lambda: _encode(_frames(name, layers), music))
 
 
 def _frames(seed, layers):
-    sky, lantern, caption = (Image.open(io.BytesIO(layer)).convert("RGBA") for layer in layers)
-    sky = sky.convert("RGB")
+    lantern, caption, *sights = (Image.open(io.BytesIO(layer)).convert("RGBA") for layer in layers)
+    sights = [sight.convert("RGB") for sight in sights]
     chance = random.Random(seed)
     sizes = [round(50 + 150 * (number / LANTERNS) ** 2) for number in range(LANTERNS)]
     lanterns = [(lantern.resize((size, size), Image.LANCZOS), chance.uniform(0, WIDTH - size), chance.uniform(450, 1250))
                 for size in sizes]
     for number in range(SECONDS * FRAME_RATE):
         time = number / FRAME_RATE
-        frame = _drawing_back(sky, time / SECONDS)
+        frame = _passing(sights, time)
         for picture, x, y in lanterns:
             # The near ones, being larger, rise faster.
             place = round(x + 12 * math.sin(time + y)), round(y - time * picture.width * 0.7)
@@ -70,10 +75,20 @@ def _dimmed(frame, brightness):
     return frame if brightness >= 1 else Image.blend(Image.new("RGB", frame.size, NIGHT), frame, brightness)
 
 
-def _drawing_back(sky, progress):
+def _passing(sights, time):
+    seconds = SECONDS / len(sights)
+    number = int(time / seconds)
+    frame = _drawing_back(sights[number], time / seconds - number)
+    left = (number + 1) * seconds - time
+    if number + 1 == len(sights) or left >= BLEND_SECONDS:
+        return frame
+    return Image.blend(_drawing_back(sights[number + 1], 0), frame, left / BLEND_SECONDS)
+
+
+def _drawing_back(sight, progress):
     margin = 0.07 * (1 - progress) ** 2
-    box = sky.width * margin, sky.height * margin * 2, sky.width * (1 - margin), sky.height
-    return sky.resize((WIDTH, HEIGHT), Image.BILINEAR, box)
+    box = sight.width * margin, sight.height * margin * 2, sight.width * (1 - margin), sight.height
+    return sight.resize((WIDTH, HEIGHT), Image.BILINEAR, box)
 
 
 def _encode(frames, music):
