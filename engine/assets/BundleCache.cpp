@@ -35,6 +35,12 @@ std::optional<Bytes> Read(const std::string& name, const BundleHash& hash)
     return Files::Read(FileOf(name, hash));
 }
 
+std::optional<std::string> Find(const std::string& name, const BundleHash& hash)
+{
+    std::string file = FileOf(name, hash);
+    return Files::IsFile(file) ? std::optional(std::move(file)) : std::nullopt;
+}
+
 void Store(const std::string& name, const BundleHash& hash, ByteView file)
 {
     Remove(name);

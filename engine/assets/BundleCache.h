@@ -9,6 +9,7 @@ namespace engine::BundleCache {
 
 bool IsReady();
 std::optional<Bytes> Read(const std::string& name, const BundleHash& hash);
+std::optional<std::string> Find(const std::string& name, const BundleHash& hash); // the file's path, if it is there
 // Takes the place of any other version. Raises when the file cannot be written.
 void Store(const std::string& name, const BundleHash& hash, ByteView file);
 void Remove(const std::string& name);

@@ -4,6 +4,7 @@
 #include "engine/assets/BundleCache.h"
 #include "engine/base/Error.h"
 #include "engine/io/Compression.h"
+#include "engine/io/Files.h"
 #include "engine/net/Http.h"
 
 namespace engine {
@@ -23,14 +24,16 @@ std::shared_ptr<Bundle> Open(const BundleFetch::Request& request, ByteView file)
 
 struct BundleFetch::Checked {
     Bytes file;
+    std::string path; // in the cache, of a file that is yet to be read
     std::shared_ptr<Bundle> bundle;
     std::string error;
 };
 
 BundleFetch::BundleFetch(Request wanted) : request(std::move(wanted))
 {
-    if (std::optional<Bytes> cached = request.hash ? BundleCache::Read(request.name, *request.hash) : std::nullopt)
-        Check(std::move(*cached), &BundleFetch::OnCachedFileChecked);
+    const auto cached = request.hash ? BundleCache::Find(request.name, *request.hash) : std::nullopt;
+    if (cached)
+        Check({.path = *cached}, &BundleFetch::OnCachedFileChecked);
     else
         Download();
 }
@@ -54,11 +57,13 @@ bool BundleFetch::IsDone() const
     return bundle ? bundle->IsReady() : !error.empty();
 }
 
-void BundleFetch::Check(Bytes file, Continuation next)
+void BundleFetch::Check(Checked fetched, Continuation next)
 {
-    const auto checked = std::make_shared<Checked>(Checked{.file = std::move(file)});
+    const auto checked = std::make_shared<Checked>(std::move(fetched));
     const auto open = [checked, request = request] {
         try {
+            if (!checked->path.empty())
+                checked->file = Files::ReadOnAnyThread(checked->path).value_or(Bytes());
             checked->bundle = Open(request, checked->file);
         } catch (const std::exception& failure) {
             checked->error = failure.what();
@@ -86,7 +91,7 @@ void BundleFetch::OnDownloaded()
 {
     HttpResponse& response = transfer->Response();
     if (response.error.empty())
-        Check(std::move(response.body), &BundleFetch::OnDownloadChecked);
+        Check({.file = std::move(response.body)}, &BundleFetch::OnDownloadChecked);
     else
         error = fmt::format("The bundle {} did not arrive: {}", request.name, response.error);
 }

@@ -40,7 +40,7 @@ private:
     struct Checked;
     using Continuation = void (BundleFetch::*)(Checked&);
 
-    void Check(Bytes file, Continuation next);
+    void Check(Checked fetched, Continuation next);
     void OnCachedFileChecked(Checked& checked);
     void Download();
     void OnDownloaded();

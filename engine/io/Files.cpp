@@ -181,7 +181,12 @@ int64_t Size(const std::string& path)
 
 std::optional<Bytes> Read(const std::string& path)
 {
-    if (Service<Disk>().readsFail || !IsWhole(path))
+    return Service<Disk>().readsFail ? std::nullopt : ReadOnAnyThread(path);
+}
+
+std::optional<Bytes> ReadOnAnyThread(const std::string& path)
+{
+    if (!IsWhole(path))
         return {};
     const Descriptor file(path, O_RDONLY | O_NONBLOCK); // or a pipe would hold the game up
     struct stat status;

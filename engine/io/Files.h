@@ -2,7 +2,7 @@
 //
 // Anything may be read, but only what lies below the data folder may be written or deleted. A world has a data folder
 // of its own that goes with it, until UseDataFolder names a lasting one: no test can touch a player's saves.
-// Main thread only.
+// Main thread only, but for ReadOnAnyThread.
 #pragma once
 
 #include "engine/base/Bytes.h"
@@ -33,6 +33,7 @@ int64_t Size(const std::string& path); // 0 when missing
 
 // Nothing when the file is missing or cannot be read.
 std::optional<Bytes> Read(const std::string& path);
+std::optional<Bytes> ReadOnAnyThread(const std::string& path); // one of many megabytes would cost a frame
 std::optional<std::string> ReadText(const std::string& path);
 
 // A write always survives the end of the program. To survive a power cut too it must wait for the disk, which can take
