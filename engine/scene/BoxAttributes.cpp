@@ -28,9 +28,9 @@ void BoxAttributes::BeginElement()
 
 bool BoxAttributes::IsBoxAttribute(std::string_view name)
 {
-    static constexpr std::string_view NAMES[] = {
-        "x", "y", "w", "h", "left", "right", "top", "bottom", "inset", "anchor"};
-    return std::ranges::find(NAMES, name) != std::end(NAMES);
+    // Spelled out, as the compiler then knows each name's length. Every attribute of every template is asked.
+    return name == "x" || name == "y" || name == "w" || name == "h" || name == "left" || name == "right"
+        || name == "top" || name == "bottom" || name == "inset" || name == "anchor";
 }
 
 bool BoxAttributes::Set(std::string_view name, std::string_view value)

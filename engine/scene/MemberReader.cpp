@@ -68,6 +68,7 @@ void MemberReader::ReadEntry(void* value, const ValueType& type, const XmlElemen
 std::vector<std::string_view> MemberReader::Split(std::string_view text, char separator)
 {
     std::vector<std::string_view> parts;
+    parts.reserve(1 + std::ranges::count(text, separator));
     for (size_t start = 0; !text.empty() && start <= text.size();) {
         std::string_view part = text.substr(start, text.find(separator, start) - start);
         start += part.size() + 1;

@@ -9,6 +9,9 @@
 namespace engine::Resources {
 namespace {
 
+// Sprites come back with every scene, by the hundred, and opening such a file costs more than all that follows.
+constexpr size_t SMALL_FILE = 200;
+
 std::string Folder()
 {
     return Files::PackagedFolder() + "/resources/";
@@ -18,35 +21,35 @@ class Store final : public AssetSource {
 public:
     std::shared_ptr<Asset> Load(std::string_view path, AssetKind kind) override
     {
-        const Name name{std::string(path), kind};
+        const std::string name(path);
         // The empty entry stands while the asset is decoded, so that one which names itself finds nothing.
-        const auto [entry, isNew] = loaded.try_emplace(name);
+        const auto [entry, isNew] = loaded[kind].try_emplace(name);
         if (!isNew)
             return entry->second;
-        const std::shared_ptr<Asset> asset = Decode(name.first, kind);
-        if (asset)
-            entry->second = asset;
-        else
-            loaded.erase(entry);
-        if (asset)
+        const std::shared_ptr<Asset> asset = Decode(name, kind);
+        if (asset) {
+            loaded[kind][name] = asset;
             IsPrepared(*asset);
+        } else {
+            loaded[kind].erase(name);
+        }
         return asset;
     }
 
     void ReleaseUnused()
     {
-        const auto unused = [](const auto& entry) {
-            const auto& [path, kind] = entry.first;
-            return entry.second.use_count() == 1 && (kind != AssetKind::Template || path.starts_with("Scene/"));
+        const auto release = [](auto& kindAndAssets) {
+            return std::erase_if(kindAndAssets.second, [kind = kindAndAssets.first](const auto& entry) {
+                const auto& [path, asset] = entry;
+                return asset.use_count() == 1 && (kind != AssetKind::Template || path.starts_with("Scene/"));
+            }) > 0;
         };
-        while (std::erase_if(loaded, unused) > 0) {} // a sprite that goes may leave its texture unused
+        while (std::ranges::count_if(loaded, release) > 0) {} // a sprite that goes may leave its texture unused
     }
 
-    std::map<std::string, Bytes, std::less<>> addedFiles;
+    std::map<std::string, Bytes, std::less<>> keptFiles; // small ones, and those added
 
 private:
-    using Name = std::pair<std::string, AssetKind>;
-
     std::shared_ptr<Asset> Decode(const std::string& path, AssetKind kind)
     {
         for (const AssetDecoder& decoder : AssetDecoders()) {
@@ -58,7 +61,7 @@ private:
         return nullptr;
     }
 
-    std::map<Name, std::shared_ptr<Asset>> loaded;
+    std::map<AssetKind, std::unordered_map<std::string, std::shared_ptr<Asset>>> loaded;
 };
 
 Task CoLoad(std::string path, AssetKind kind, Callback<std::shared_ptr<Asset>> done)
@@ -83,10 +86,13 @@ void LoadLater(std::string path, AssetKind kind, Callback<std::shared_ptr<Asset>
 
 std::optional<Bytes> ReadFile(std::string_view file)
 {
-    const auto& added = Service<Store>().addedFiles;
-    if (const auto found = added.find(file); found != added.end())
+    auto& kept = Service<Store>().keptFiles;
+    if (const auto found = kept.find(file); found != kept.end())
         return found->second;
-    return Files::IsPlainPath(file) ? Files::Read(Folder() + std::string(file)) : std::nullopt;
+    std::optional<Bytes> bytes = Files::IsPlainPath(file) ? Files::Read(Folder() + std::string(file)) : std::nullopt;
+    if (bytes && bytes->size() <= SMALL_FILE)
+        kept.emplace(file, *bytes);
+    return bytes;
 }
 
 std::vector<std::string> List(std::string_view extension)
@@ -108,7 +114,7 @@ void ReleaseUnused()
 
 void AddFile(std::string file, std::string_view content)
 {
-    Service<Store>().addedFiles[std::move(file)] = ToBytes(content);
+    Service<Store>().keptFiles[std::move(file)] = ToBytes(content);
 }
 
 } // namespace engine::Resources

@@ -267,9 +267,10 @@ void TemplateBuilder::ReadPostponed()
         else
             element.Complain(fmt::format("there is no sibling \"{}\"", before));
     }
+    ListByName(*objects.front().object);
 
     // Of several attributes for one member only the last counts; an earlier one may name what no longer exists.
-    std::map<const void*, const Postponed*> lastAttribute;
+    std::unordered_map<const void*, const Postponed*> lastAttribute;
     for (const Postponed& member : postponed) {
         if (member.text)
             lastAttribute[member.field->In(dynamic_cast<void*>(member.by.component))] = &member;
@@ -289,6 +290,17 @@ void TemplateBuilder::ReadPostponed()
                 LinkByName(mention, field);
         }
     }
+}
+
+void TemplateBuilder::ListByName(Object& object)
+{
+    ObjectNote& note = objects[object.scratch];
+    note.place = objectsListed++;
+    if (!object.name.empty())
+        namesakes[std::string_view(object.name).substr(1)].push_back(&object);
+    for (Object* child : object.children)
+        ListByName(*child);
+    note.lastPlaceBelow = objectsListed - 1;
 }
 
 // A link without an attribute takes the object of its own name, or else a fitting component of its own host.
@@ -403,21 +415,20 @@ Object* TemplateBuilder::FindLinked(std::string_view path)
 // The linking template's own objects come before those of the templates it uses.
 Object* TemplateBuilder::FindNamed(const Object& below, std::string_view name, int level) const
 {
-    Object* foreign = nullptr;
-    const auto search = [&](const Object& parent, const auto& searchBelow) -> Object* {
-        for (Object* child : parent.children) {
-            if (IsSameName(child->name, name)) {
-                if (objects[child->scratch].level <= level)
-                    return child;
-                foreign = foreign ? foreign : child;
-            }
-            if (Object* own = searchBelow(*child, searchBelow))
-                return own;
-        }
+    const auto found = name.empty() ? namesakes.end() : namesakes.find(name.substr(1));
+    if (found == namesakes.end())
         return nullptr;
-    };
-    Object* own = search(below, search);
-    return own ? own : foreign;
+    const ObjectNote& scope = objects[below.scratch];
+    Object* foreign = nullptr;
+    for (Object* object : found->second) {
+        const ObjectNote& note = objects[object->scratch];
+        if (note.place <= scope.place || note.place > scope.lastPlaceBelow || !IsSameName(object->name, name))
+            continue;
+        if (note.level <= level)
+            return object;
+        foreign = foreign ? foreign : object;
+    }
+    return foreign;
 }
 
 void TemplateBuilder::Place(const ObjectNote& note)

@@ -20,6 +20,7 @@ private:
         Object* object;
         int level, depth;
         BoxAttributes box;
+        size_t place = 0, lastPlaceBelow = 0; // in the finished tree, depth first
     };
     struct Mention {
         Component* component;
@@ -45,6 +46,7 @@ private:
     Object& Note(Object& object, int level);
 
     void ReadPostponed();
+    void ListByName(Object& object);
     void LinkByName(const Mention& mention, const Field& field);
     void ReadReference(void* value, const ValueType& type, std::string_view text, const XmlElement& element) override;
     void ReadLinks(void* list, const ValueType& type, std::string_view text, const XmlElement& element);
@@ -54,10 +56,12 @@ private:
     Object* FindNamed(const Object& below, std::string_view name, int level) const;
     void Place(const ObjectNote& note);
 
-    std::vector<ObjectNote> objects;
+    std::deque<ObjectNote> objects;
     std::vector<Mention> components; // each one's outermost mention
     std::vector<Postponed> postponed;
     std::vector<std::tuple<Object*, std::string_view, XmlElement>> moves; // each goes before the sibling named
+    std::unordered_map<std::string_view, std::vector<Object*>> namesakes; // by the name without its first letter
+    size_t objectsListed = 0;
     const Mention* reading = nullptr;
     int elementsApplied = 0;
 };
