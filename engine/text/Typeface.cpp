@@ -5,7 +5,6 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
-#include FT_STROKER_H
 #include <hb.h>
 
 #include <algorithm>
@@ -43,6 +42,42 @@ GlyphBitmap BlankBitmapAround(const FT_Outline& outline)
     return bitmap;
 }
 
+// Lays a glyph onto another at that place, with its edges moved outwards by `gain` of 255 parts of a pixel. Bytes all
+// the way let the compiler work on many pixels at a time.
+void Overlay(const GlyphBitmap& glyph, int gain, GlyphBitmap& onto, int left, int top)
+{
+    const auto more = uint8_t(std::clamp(gain, 0, 255)), less = uint8_t(std::clamp(-gain, 0, 255));
+    const uint8_t most = 255 - more;
+    for (int row = 0; row < glyph.height; ++row) {
+        const uint8_t* from = glyph.coverage.data() + row * glyph.width;
+        uint8_t* to = onto.coverage.data() + (top + row) * onto.width + left;
+        for (int column = 0, end = glyph.width; column < end; ++column) {
+            const uint8_t ink = from[column] - std::min(from[column], less);
+            to[column] = std::max(to[column], uint8_t(ink > 0 ? std::min(ink, most) + more : 0));
+        }
+    }
+}
+
+// The glyph with a round rim about it, which costs a fifth of stroking its contours.
+GlyphBitmap Widened(const GlyphBitmap& glyph, float rim)
+{
+    constexpr float farthest = 3; // a wider rim grows in several rounds, each over fewer pixels
+    if (rim > farthest)
+        return Widened(Widened(glyph, farthest), rim - farthest);
+
+    const int reach = int(std::ceil(rim));
+    GlyphBitmap wide{glyph.left - reach, glyph.top + reach, glyph.width + 2 * reach, glyph.height + 2 * reach};
+    wide.coverage.resize(size_t(wide.width) * wide.height);
+    for (int y = -reach; y <= reach; ++y) {
+        for (int x = -reach; x <= reach; ++x) {
+            const float gain = rim - std::hypot(float(x), float(y));
+            if (gain > -1)
+                Overlay(glyph, int(std::lround(gain * 255)), wide, reach + x, reach + y);
+        }
+    }
+    return wide;
+}
+
 Typeface& OpenOnce(std::unique_ptr<Typeface>& typeface, const char* file)
 {
     if (!typeface)
@@ -73,18 +108,13 @@ struct Typeface::Shaper {
 };
 
 struct Typeface::Rasteriser {
-    ~Rasteriser()
-    {
-        FT_Stroker_Done(stroker);
-        FT_Done_FreeType(library);
-    }
+    ~Rasteriser() { FT_Done_FreeType(library); }
 
     void Open(const std::string& name, hb_blob_t* blob)
     {
         unsigned length = 0;
         const auto* bytes = reinterpret_cast<const FT_Byte*>(hb_blob_get_data(blob, &length));
-        if (FT_Init_FreeType(&library) || FT_Stroker_New(library, &stroker)
-            || FT_New_Memory_Face(library, bytes, length, JAPANESE_FACE, &face))
+        if (FT_Init_FreeType(&library) || FT_New_Memory_Face(library, bytes, length, JAPANESE_FACE, &face))
             Raise("The font {} is damaged", name);
     }
 
@@ -118,35 +148,8 @@ struct Typeface::Rasteriser {
         return bitmap;
     }
 
-    GlyphBitmap Stroke(FT_Outline& outline, float width)
-    {
-        FT_Stroker_Set(stroker, ToFixed(width / 2), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-        FT_UInt points = 0, contours = 0;
-        FT_Outline stroke;
-        if (FT_Stroker_ParseOutline(stroker, &outline, false) || FT_Stroker_GetCounts(stroker, &points, &contours)
-            || FT_Outline_New(library, points, FT_Int(contours), &stroke))
-            return Fill(outline);
-        stroke.n_points = stroke.n_contours = 0;
-        FT_Stroker_Export(stroker, &stroke);
-        GlyphBitmap bitmap = Fill(stroke);
-        FT_Outline_Done(library, &stroke);
-        AddInside(outline, bitmap);
-        return bitmap;
-    }
-
-    // A stroke is a ring; without the inside, the background would shine through the glyph's soft edge.
-    void AddInside(FT_Outline& outline, GlyphBitmap& ring)
-    {
-        GlyphBitmap inside = ring;
-        std::ranges::fill(inside.coverage, 0);
-        Paint(outline, inside);
-        for (size_t i = 0; i < ring.coverage.size(); ++i)
-            ring.coverage[i] = uint8_t(std::min(255, ring.coverage[i] + inside.coverage[i]));
-    }
-
     FT_Library library = nullptr;
     FT_Face face = nullptr;
-    FT_Stroker stroker = nullptr;
 };
 
 Typeface::Typeface(const std::string& path)
@@ -203,7 +206,8 @@ GlyphBitmap Typeface::Render(const GlyphRequest& request)
     FT_Outline* outline = rasteriser->face ? rasteriser->Load(request) : nullptr;
     if (!outline)
         return {};
-    return request.outline > 0 ? rasteriser->Stroke(*outline, request.outline) : rasteriser->Fill(*outline);
+    GlyphBitmap bitmap = rasteriser->Fill(*outline);
+    return request.outline > 0 ? Widened(bitmap, request.outline / 2) : bitmap;
 }
 
 Typeface& Typefaces::Sans(bool bold)
