@@ -5,6 +5,7 @@
 #include "engine/base/Service.h"
 #include "engine/base/Workers.h"
 #include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Surface.h"
 #include "engine/graphics/Texture.h"
 #include "engine/ui/TextureImage.h"
 #include "engine/video/PictureReader.h"
@@ -114,7 +115,8 @@ void VideoPlayer::ShowDuePicture()
 {
     if (!pictures->AdvanceTo(position))
         return;
-    Bitmap bitmap;
+    // Into the pixels of the last picture, whose pages are in memory already.
+    Bitmap bitmap = texture ? std::exchange(texture->GetSurface().bitmap, {}) : Bitmap();
     pictures->Convert(bitmap);
     Show(std::move(bitmap));
 }
