@@ -51,6 +51,8 @@ Task TandemHelpWindow::CoClose()
 void TandemHelpWindow::HelpWindowDetail(const TandemArray& possible)
 {
     SetActive(noneText, !possible.isTandemOk);
+    while (rows.size() < Tandem::PARTY_SLOTS)
+        rows.push_back(Copy(*row, row->Host().Parent()));
     for (int slot = 0; slot < Tandem::PARTY_SLOTS; ++slot) {
         SetActive(rows.at(slot), possible.tandemOkArray[slot]);
         if (possible.tandemOkArray[slot])

@@ -45,10 +45,11 @@ private:
 
     Ref<Animator> obj;
     Ref<Object> noneText;
-    std::vector<Ref<TandemHelpRow>> rows; // by party slot
+    Ref<TandemHelpRow> row;
+    std::vector<Ref<TandemHelpRow>> rows; // copies of it by party slot, made when they are first seen
     TaskHandle closing;
 
-    DESCRIBE(TandemHelpWindow, (HudPart), obj, noneText, rows)
+    DESCRIBE(TandemHelpWindow, (HudPart), obj, noneText, row)
 };
 
 } // namespace game

@@ -1,6 +1,6 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 
-#include "engine/scene/Object.h"
+#include "engine/scene/Template.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
@@ -20,6 +20,12 @@ namespace game {
 REGISTER(BattleDefeated)
 
 using Notice = UnionBattleRetire::Notice;
+
+// A template of its own, for the same reason as the menu's.
+void BattleDefeated::OnCreate()
+{
+    battleContinueWindow = Spawn<BattleContinueWindow>("Prefab/Battle/Window/Continue", &Host());
+}
 
 void BattleDefeated::Init()
 {

@@ -35,6 +35,7 @@ public:
     bool isFailure = false;
 
 private:
+    void OnCreate() override;
     void OpenUnion();
     void AllDead();
     void AllAnnihilation();
@@ -42,7 +43,7 @@ private:
     void UnionFailure();
     void HostRetireGuestEnd();
 
-    DESCRIBE(BattleDefeated, (HudPart), battleContinueWindow)
+    DESCRIBE(BattleDefeated, (HudPart))
 };
 
 } // namespace game

@@ -1,6 +1,6 @@
 #include "game/battle/hud/windows/BattleMenu.h"
 
-#include "engine/scene/Object.h"
+#include "engine/scene/Template.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleManager.h"
 #include "game/battle/flow/BattleUtils.h"
@@ -17,6 +17,12 @@
 namespace game {
 
 REGISTER(BattleMenu)
+
+// As a template of its own it is read once, and not again with the scene before every battle.
+void BattleMenu::OnCreate()
+{
+    battleMenuWindow = Spawn<BattleMenuWindow>("Prefab/Battle/Window/Menu", &Host());
+}
 
 void BattleMenu::Open()
 {

@@ -20,7 +20,9 @@ public:
     bool isUnionHost = false, isRaidHost = false;
 
 private:
-    DESCRIBE(BattleMenu, (HudPart), battleMenuWindow, Open, CameraChangeButton)
+    void OnCreate() override;
+
+    DESCRIBE(BattleMenu, (HudPart), Open, CameraChangeButton)
 };
 
 } // namespace game
