@@ -75,7 +75,14 @@ Task MasterDataManager::CoLoad(bool updatedOnly, Callback<CODE> onResult)
     for (int restarts = 0; restarts <= maxRestarts; ++restarts) {
         version = MasterCache::LoadVersion();
         MasterTexts texts;
-        const std::optional<CODE> code = Accept(co_await CoDownload(), updatedOnly && restarts == 0, texts);
+        const Reply reply = co_await CoDownload();
+        auto archive = std::make_unique<MasterArchive>();
+        std::optional<CODE> code = Unpack(reply, *archive);
+        co_await NextFrame(); // as each of these steps takes a good part of one
+        if (code == CODE::SUCCESS)
+            code = Apply(*archive, updatedOnly && restarts == 0, texts);
+        archive.reset();
+        co_await NextFrame();
         if (code == CODE::SUCCESS)
             co_await Tables().CoLoad(std::move(texts));
         if (code) {
@@ -103,19 +110,15 @@ TaskOf<MasterDataManager::Reply> MasterDataManager::CoDownload()
     co_return co_await arrived;
 }
 
-std::optional<MasterDataManager::CODE> MasterDataManager::Accept(
-    const Reply& reply, bool updatedOnly, MasterTexts& texts)
+MasterDataManager::CODE MasterDataManager::Unpack(const Reply& reply, MasterArchive& archive)
 {
     if (!reply.body || !reply.digest)
         return CODE::ERROR_SERVER_DATA;
     if (!HasDigest(*reply.body, *reply.digest))
         return CODE::ERROR_SERVER_HASH;
-    MasterArchive archive;
     if (!Try([&] { archive.Write(*reply.body); }))
         return CODE::ERROR_SAVE_ZIP;
-    if (!Try([&] { archive.Extract(); }))
-        return CODE::ERROR_UNZIP;
-    return Apply(archive, updatedOnly, texts);
+    return Try([&] { archive.Extract(); }) ? CODE::SUCCESS : CODE::ERROR_UNZIP;
 }
 
 std::optional<MasterDataManager::CODE> MasterDataManager::Apply(

@@ -43,8 +43,8 @@ private:
 
     Task CoLoad(bool updatedOnly, Callback<CODE> onResult);
     TaskOf<Reply> CoDownload();
-    // These two answer nothing when what the device holds must be thrown away.
-    std::optional<CODE> Accept(const Reply& reply, bool updatedOnly, MasterTexts& texts);
+    static CODE Unpack(const Reply& reply, MasterArchive& archive);
+    // Answers nothing when what the device holds must be thrown away.
     std::optional<CODE> Apply(const MasterArchive& archive, bool updatedOnly, MasterTexts& texts);
 
     int64_t version = 0;
