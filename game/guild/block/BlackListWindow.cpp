@@ -74,10 +74,11 @@ void CallBack_Report_Failed()
 
 } // namespace
 
-void BlackListWindow::OpenWindow(MainManager& manager, const ChatParam& message)
+void BlackListWindow::OpenWindow(MainManager& manager, const ChatParam& message, Callback<> onBlocked)
 {
     chatParam = message;
     userId = message.userId;
+    callback = std::move(onBlocked);
     useIdText->text = fmt::format("ID : {}", message.publicUserId);
     OpenFor(manager, message.name, message.iconId, true);
 }
@@ -119,8 +120,10 @@ Task BlackListWindow::Add_Blacklist()
         co_return;
     const auto reply = co_await AskServer(ForUser<SendAddBlacklist>(userId));
     if (co_await CoJudgeGroup(
-            reply->responseResult, {{GroupConst::ALREADY_JOINED, "", "既にブラックリストに\n登録されています"}}))
+            reply->responseResult, {{GroupConst::ALREADY_JOINED, "", "既にブラックリストに\n登録されています"}})) {
+        callback();
         Tell("ブラックリストに追加しました。");
+    }
 }
 
 Task BlackListWindow::CoRemove_Blacklist()

@@ -21,7 +21,7 @@ class BlackListWindow : public UIWindowBase {
 public:
     static constexpr SharedObject SHARED = SharedAs("BlackListWindow");
 
-    void OpenWindow(MainManager& manager, const ChatParam& message);
+    void OpenWindow(MainManager& manager, const ChatParam& message, Callback<> onBlocked = {});
     void OpenWindow(MainManager& manager, const UserBannerParam& user, Callback<> onRemoved);
 
 private:

@@ -38,6 +38,18 @@ void ChatLog::Add(ChatParam message)
     }
 }
 
+void ChatLog::RemoveAllOf(int64_t userId)
+{
+    std::deque<Entry> old = std::exchange(entries, {});
+    lastTime = {};
+    for (Entry& entry : old) {
+        Retire(entry);
+        if (entry.message.userId != userId)
+            Add(std::move(entry.message));
+    }
+    ScrollToBottom();
+}
+
 void ChatLog::MarkNewDay(ChatParam& message)
 {
     const std::tuple day{message.date.year, message.date.month, message.date.day};

@@ -24,6 +24,7 @@ public:
     // Empties it. Only other players' messages can be tapped.
     void Init(MainManager& manager, Callback<const ChatParam&> onTap);
     void Add(ChatParam message);
+    void RemoveAllOf(int64_t userId);
     void ScrollToBottom();
 
     size_t Count() const { return entries.size(); }

@@ -85,7 +85,10 @@ Task MainGroupChat::JoinChatRoom()
     if (groupConst != GroupConst::SUCCESS)
         co_return;
 
-    log->Init(*mainManager, [this](const ChatParam& message) { blackListWindow->OpenWindow(*mainManager, message); });
+    log->Init(*mainManager, [this](const ChatParam& message) {
+        blackListWindow->OpenWindow(
+            *mainManager, message, Guard(this, [this, author = message.userId] { log->RemoveAllOf(author); }));
+    });
     for (const auto& message : reply->chatParamList)
         log->Add(*message);
     connection->Connect(groupId);

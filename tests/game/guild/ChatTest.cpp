@@ -194,6 +194,18 @@ TEST_F(Chat, AReportOutlivesThePageAndItsOutcomeWaitsForOtherDialogs)
     StepUntil([this] { return Sees("通報に失敗しました"); });
 }
 
+TEST_F(Chat, WhatABlockedPlayerHasSaidGoesAndTheDayKeepsItsLine)
+{
+    Enter();
+    TapText("ソラノ");
+    TapText("ブラックリストに追加");
+    TapText("OK");
+    StepUntil([this] { return Sees("ブラックリストに追加しました。"); });
+    EXPECT_FALSE(Sees("ソラノ"));
+    ASSERT_EQ(Log().Count(), 3u);
+    EXPECT_TRUE(Log().Message(2).dateFlag);
+}
+
 TEST_F(Chat, SamplePlayersBreakALongSilence)
 {
     Enter();
