@@ -16,6 +16,11 @@ namespace {
 
 constexpr int MOST_SHOWN = 9999;
 
+std::string EffectOf(const ItemListData& item)
+{
+    return fmt::format("{}+{}", item.typeUse == ItemUseType::EP_RECOVERY ? "EP" : "AP", item.number);
+}
+
 } // namespace
 
 std::vector<int> SelectItemWindow::GetId(ItemTypeID typeId)
@@ -70,6 +75,7 @@ bool SelectItemWindow::FillRow(Object& row, int id)
     }
     const int stock = Utils::GetItemNum(id);
     row.At<Text>("NameText").text = item->name;
+    row.At<Text>("EffectText").text = EffectOf(*item);
     row.At<Text>("StockText").text =
         Format(stock > MOST_SHOWN ? "所持数 {0}+" : "所持数 {0}", std::min(stock, MOST_SHOWN));
     row.At<ButtonEx>("Button").SetInteractable(stock > 0);

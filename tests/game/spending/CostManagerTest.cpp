@@ -51,7 +51,7 @@ TEST_F(Costs, AnItemRecoversApAndOnlyAQuestMustBeStartedAgain)
 
     RunOutOfAp({{11, 1}});
     Manager().CheckCostAP(5, Report());
-    Press("使う");
+    Answer("AP+20", "使う");
     Answer("味は雨");
     Answer("APが回復しました");
     EXPECT_EQ(trace, "no yes ");
