@@ -21,8 +21,8 @@ public:
     // one frame waiting long counts as hanging, and gets only a little real time in the next ones.
     void Step(int frames = 1);
     void StepSeconds(double seconds);
-    // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time. Without a number it
-    // waits long enough, also for what a server sends unasked: that is no pending work, and takes real time.
+    // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time. Without a number
+    // it waits long enough, also for what a server sends unasked: that is no pending work, and takes real time.
     bool StepUntil(const std::function<bool()>& condition, std::optional<double> seconds = {});
     // Until nothing moves or loads any more.
     void Settle();

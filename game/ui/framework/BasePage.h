@@ -1,5 +1,5 @@
 // A full-screen page of the Main scene. Its template is "Prefab/Page/<its SubPage>" and starts from "ui/Page".
-// StillToComePage is a small one to read first.
+// HelpInquiryForm is a small one to read first.
 //
 // `Main` calls, in this order: `Init` on every entry; `CoCheckExit`, `Exit` and `Dispose` on every leaving. A page may
 // then be entered again from the cache. An override of `Init` or `Exit` may take frames, and calls its base when it is
