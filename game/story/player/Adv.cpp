@@ -21,6 +21,12 @@ void Adv::OnStart()
     fadeImage = GlobalUI::Get().fade->image;
     fadeImage->takesTouches = false;
     Share::Get().Adv()->ScenarioStart(*this);
+    Run(CoUncover());
+}
+
+Task Adv::CoUncover()
+{
+    co_await While([] { return Share::Get().Adv()->IsLoading(); });
     Share::Get().sceneManagerVeyra->HideTips();
 }
 

@@ -2,7 +2,7 @@
 // leaves the message window as it is.
 //
 // While the scene stands, the global fade lets touches through: a script may leave the screen dark, and taps and skip
-// must still lead on.
+// must still lead on. The loading tips cover the scene until the story begins.
 #pragma once
 
 #include "engine/scene/Object.h"
@@ -26,6 +26,7 @@ private:
     void OnStart() override;
     void OnUpdate() override;
     void OnDestroy() override;
+    Task CoUncover();
     void OnTapFlare();
 
     Ref<Image> fadeImage;
