@@ -20,12 +20,18 @@ LIGHTS = {"R": "#8FD0FF", "SR": "#FFC93F", "SSR": "#FFD2F0"}
 SPARKS = {"R": ["#8FD0FF", "#FFFFFF"], "SR": ["#FFC93F", "#FFF4D6"], "SSR": RAINBOW}
 SKIES = {"R": ("#1B2358", "#3F62A8"), "SR": ("#3A1F4D", "#C0703C"), "SSR": ("#2B1463", "#8A3F9C")}
 
+WHITE = "#FFFBEA"
+NIGHT = "#1B1747"  # the colour of the page that the reveal comes from and goes to
+
 LANTERN_Y, SKY_Y = -250, 900
 LANDING = 0.72
 
 
 def stage():
-    states = [_leading("Begin", 0, [(f"Start{name}", f"Start{name}") for name in RISES]), state("End", 0)]
+    states = [
+        _leading("Begin", 0, [(f"Start{name}", f"Start{name}") for name in RISES]),
+        state("End", 0, track("o_white", "Color", [NIGHT])),
+    ]
     states += [_opening(name) for name in RISES]
     states += [_connecting(rarity) for rarity in OPENINGS] + [_revealing(name) for name in REVEALS]
     body = Element("Animator", "body", start="Begin").add(
@@ -33,7 +39,7 @@ def stage():
         [_start_node(rarity) for rarity in OPENINGS],
         [_connector_node(rarity) for rarity in OPENINGS],
         [_reveal_node(name) for name in REVEALS],
-        Element("Image", "o_white", color="#FFFBEA00", w=6000, h=6000),
+        Element("Image", "o_white", color=WHITE + "00", w=6000, h=6000),
     )
     camera = Element("Animator", "ef_effect_gacha_camera", start="Wait").add(
         _leading("Wait", 0, [(f"Start{rarity}", f"ef_effect_gacha_camera_{rarity}") for rarity in OPENINGS]),
@@ -189,9 +195,10 @@ def _opening(name):
     for lamb, lag in (("roko", 0), ("moko", 0.02)):
         hops = {start + lag + step * 0.02: 44 * (step % 2) for start in (0.01, 0.73) for step in range(7)}
         tracks += [keyed(lamb, "Y", hops), during(f"{lamb}/calm", 0, LANDING), during(f"{lamb}/cheering", LANDING, 2)]
-    white = track("o_white", "Alpha", _timed(length, {0.93: 0, 0.975: 1}))
+    shades = {0: NIGHT, 0.035: NIGHT + "00", 0.04: WHITE + "00", 0.93: WHITE + "00", 0.975: WHITE}
+    veil = track("o_white", "Color", _timed(length, shades))
     ways = [(f"First_{reveal}", reveal) for reveal in REVEALS]
-    return _leading(f"Start{name}", length, ways, track(root, "Active", [1]), tracks, white, at_end=True)
+    return _leading(f"Start{name}", length, ways, track(root, "Active", [1]), tracks, veil, at_end=True)
 
 
 # From one unit to the next
