@@ -9,6 +9,7 @@
 #include "game/core/tasks/AnimatorWrapper.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/global/FadeAway.h"
 
 namespace game {
 namespace {
@@ -70,9 +71,9 @@ Task AutoGrowEffect::CoAwaitDismissal(Kind kind)
         sounds.Stop(EFFECT_SOUND_KEY);
         sounds.Stop(SKIP_EFFECT_SOUND_KEY);
     }
+    co_await CoFadeAway(obj);
     ClearPicture(*body);
     ClearPicture(*bg);
-    Hide(obj);
 }
 
 Task AutoGrowEffect::CoAnimate(Kind kind)

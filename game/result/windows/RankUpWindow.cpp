@@ -5,6 +5,7 @@
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/UserExpData.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/global/FadeAway.h"
 #include "game/ui/windows/OnTop.h"
 
 namespace game {
@@ -63,7 +64,12 @@ void RankUpWindow::onClickClose()
 void RankUpWindow::CloseWindow()
 {
     PlaySound("Select");
-    Hide(obj);
+    Run(CoClose());
+}
+
+Task RankUpWindow::CoClose()
+{
+    co_await CoFadeAway(obj);
     std::exchange(callback, {})();
 }
 

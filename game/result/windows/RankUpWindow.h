@@ -28,6 +28,7 @@ public:
 private:
     void ShowChange(Text& oldText, Text& newText, int oldValue, int newValue) const;
     void onClickClose();
+    Task CoClose();
     void OnUpdate() override;
 
     Ref<Object> obj, objTouch;
