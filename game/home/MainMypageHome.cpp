@@ -287,19 +287,24 @@ Task MainMypageHome::CoExit(PageParam param)
 {
     mainManager->mainShare->Release<InfoWindow>();
     popUps->ReleaseWindows();
-
-    Signal<std::string> left, right;
-    layerLeft->Play(ANIM_OUT_LEFT, left);
-    layerRight->Play(ANIM_OUT_RIGHT, right);
-    co_await stand->CoOut();
-    co_await left;
-    co_await right;
+    if (!mainManager->main->IsCovered())
+        co_await CoSlideOut();
 
     // Only now, so that the banners slide out with the rest.
     mainManager->mainShare->Release<EventBanner>();
     Share::Get().soundMgr->StopVoice();
     mainManager->header->SetTitleObject(true);
     BasePage::Exit(std::move(param));
+}
+
+Task MainMypageHome::CoSlideOut()
+{
+    Signal<std::string> left, right;
+    layerLeft->Play(ANIM_OUT_LEFT, left);
+    layerRight->Play(ANIM_OUT_RIGHT, right);
+    co_await stand->CoOut();
+    co_await left;
+    co_await right;
 }
 
 } // namespace game

@@ -51,6 +51,7 @@ private:
     Task CoGuideTo(std::string focusKey, std::optional<int> step, SubPage page);
     Task CoFinishTutorial();
     Task CoExit(PageParam param);
+    Task CoSlideOut();
 
     Ref<AnimatorWrapper> layerLeft, layerRight;
     Ref<Object> effectRoot, bannerRoot, tutprialMissionRoot, tutorialBlock;

@@ -25,6 +25,7 @@ public:
     void SetColor(float red, float green, float blue); // from the next step on
 
     bool IsMoving() const override { return task.IsRunning(); }
+    bool IsOut() const { return type == FadeType::FadeOut && !IsMoving(); }
 
     Ref<Image> image; // on another object than this component, as it gets hidden
     float speed = 0.05f; // alpha per step

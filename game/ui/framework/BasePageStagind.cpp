@@ -60,7 +60,7 @@ void BasePageStagind::Exit(PageParam param)
 
 Task BasePageStagind::CoExit(PageParam param)
 {
-    anim->Play(animOut);
+    anim->Play(animOut, 1, 0, mainManager->main->IsCovered() ? 1 : 0);
     co_await Until([this] { return anim->IsEndAnim(animOut); });
     BasePage::Exit(param);
 }

@@ -250,6 +250,11 @@ void Main::EndChange()
         Share::Get().sceneManagerVeyra->HideTips();
 }
 
+bool Main::IsCovered() const
+{
+    return fadePage->IsOut() || GlobalUI::Get().fade->IsOut();
+}
+
 BasePage* Main::GetCurrentPage() const
 {
     const auto found = pages.find(currentPageId);

@@ -103,6 +103,7 @@ public:
     void TutorialEnd();
 
     bool IsMoving() const override { return isChange; }
+    bool IsCovered() const; // by a fade, so that a motion of the pages would only make the player wait
 
     Ref<MainManager> mainManager;
     Ref<MainBgManager> bgManager;

@@ -4,6 +4,7 @@
 #include "engine/scene/Resources.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/AtlasAccessor.h"
+#include "game/ui/framework/Main.h"
 
 namespace game {
 namespace {
@@ -48,7 +49,7 @@ Task MainBgManager::CoChange(TaskHandle previous, std::string bgName, bool cross
     }
     const std::shared_ptr<Texture> picture = co_await CoLoad(bgName);
     if (picture) {
-        if (crossFade)
+        if (crossFade && !main->IsCovered())
             co_await CoFadeTo(picture);
         frontImage->texture = picture;
         frontImage->color = Color::White();

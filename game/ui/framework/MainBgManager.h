@@ -1,6 +1,6 @@
 // The picture behind the pages. Requests run one after the other, and each tells its callback once whether the picture
 // now shows: within the call if it did already. After a failure the old picture stays, and the name can be asked for
-// again.
+// again. Where a fade covers the pages, the picture changes at once.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -14,6 +14,7 @@ class TextureImage;
 namespace game {
 
 class AtlasAccessor;
+class Main;
 
 class MainBgManager : public Component {
 public:
@@ -34,9 +35,10 @@ private:
 
     Ref<TextureImage> frontImage, backImage; // the second holds the incoming picture, behind the first
     Ref<AtlasAccessor> atlasAccessor;
+    Ref<Main> main;
     TaskHandle lastChange;
 
-    DESCRIBE(MainBgManager, (Component), frontImage, backImage)
+    DESCRIBE(MainBgManager, (Component), frontImage, backImage, main)
 };
 
 } // namespace game
