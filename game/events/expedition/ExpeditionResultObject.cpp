@@ -54,6 +54,8 @@ TaskOf<int> ExpeditionResultObject::CoStartResult(Ref<MainManager> manager)
     obj->Start(seen);
     co_await seen;
     co_await NextFrame(); // the result's own task has ended
+    anim.Play("Window@Close");
+    co_await Until([&] { return anim.IsEndAnim(); });
     Hide(obj);
     co_return ReleasedBy(*reply);
 }
