@@ -71,6 +71,15 @@ protected:
     }
 };
 
+TEST_F(StoryPlayer, TheLoadingTipsStayUntilTheStoryBegins)
+{
+    Publish(Json({Line("はじめ"), Row("End")}));
+    GlobalUI::Get().tipsView->Show();
+    Begin();
+    StepUntil([] { return !GlobalUI::Get().tipsView->IsShow(); });
+    EXPECT_FALSE(Share::Get().Adv()->IsLoading());
+}
+
 TEST_F(StoryPlayer, ATapCompletesTheLineAndTheNextOneGoesOn)
 {
     Play({Line("はじめ"), Row("", {"", "", "", "", "", "", "", "20", "ゆっくりした行"}), Line("もとの速さの行"),

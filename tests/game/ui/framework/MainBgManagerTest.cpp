@@ -4,6 +4,7 @@
 #include "game/assets/AssetBundleManagerAsync.h"
 #include "game/assets/DataLoader.h"
 #include "game/assets/PictureAddress.h"
+#include "game/core/tasks/Fade.h"
 #include "tests/support/BundleFiles.h"
 #include "tests/support/MainScene.h"
 
@@ -50,6 +51,18 @@ TEST_F(Backgrounds, ACrossFadeTakesSevenFramesAndLetsTheOldPictureGo)
     EXPECT_FALSE(Back().Host().IsShown());
     Settle();
     EXPECT_TRUE(old.expired());
+}
+
+TEST_F(Backgrounds, NobodyWaitsForACrossFadeThatNobodySees)
+{
+    Pages().fadePage->Out();
+    Settle();
+    Manager().SetCrossFade("std_bg_03", Tell("done"));
+    StepUntil([&] {
+        EXPECT_FALSE(Back().Host().IsShown());
+        return !trace.empty();
+    });
+    EXPECT_EQ(Front().texture->name, "std_bg_03");
 }
 
 TEST_F(Backgrounds, WithoutAPictureTheOldOneStaysAndTheNameIsForgotten)
