@@ -44,11 +44,12 @@ void BattleStatusBar::ShowWave(int present, int last, bool isLabyrinth)
 void BattleStatusBar::ShowCountDown()
 {
     Hide(WaveObj);
-    Show(UnionBattleTime);
 }
 
 void BattleStatusBar::SetTime(int seconds)
 {
+    if (seconds > 0)
+        Show(UnionBattleTime);
     MinuteObj->Set(seconds / BattleHeader::HEX_SYSTEM);
     SecondObj->Set(seconds % BattleHeader::HEX_SYSTEM);
     ColonObj->color.a = seconds % 2 ? 0 : 1;

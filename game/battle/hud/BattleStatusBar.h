@@ -29,7 +29,7 @@ public:
 
     // The wave counter, and in a labyrinth the count-down and the frame too.
     void ShowWave(int present, int last, bool isLabyrinth);
-    void ShowCountDown(); // in the wave counter's place
+    void ShowCountDown(); // in the wave counter's place, as soon as the time left is known
     void SetTime(int seconds);
     void SetCameraPicture(int position);
 
