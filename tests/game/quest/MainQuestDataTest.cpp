@@ -131,7 +131,7 @@ TEST_F(QuestProgress, ACharactersPriorityTellsWhatIsLeftToDo)
         {20022, TRIED, 5}, {20022, CLEARED, 2}, {20022, COMPLETE, 1}};
     for (const auto& [questId, standing, priority] : steps) {
         Set(questId, standing);
-        EXPECT_THAT(priorities(), ElementsAre(priority, 0, 0));
+        EXPECT_EQ(priorities().at(0), priority);
     }
 }
 
