@@ -87,16 +87,23 @@ int LastMainQuest()
     return last;
 }
 
-StoryCover& ChapterCover(StoryShelf& shelf, int chapter, const QuestListData& firstQuest)
+// Shows the chapter's first stage that is on no other cover, if it has one.
+void ShowStage(StoryShelf& shelf, StoryCover& cover, const QuestListData& quest)
+{
+    const QuestStageData* stage = Tables().GetQuestStageDataTable().Find(quest.stage_id);
+    const bool needsOne = !cover.picture || std::ranges::count(shelf.covers, cover.picture, &StoryCover::picture) > 1;
+    if (needsOne && stage && !stage->bg_id.empty())
+        cover.picture = PictureAddress::GetBgURL(stage->bg_id);
+}
+
+StoryCover& ChapterCover(StoryShelf& shelf, int chapter, const QuestListData& quest)
 {
     const std::string id = std::to_string(chapter);
-    if (const auto known = std::ranges::find(shelf.covers, id, &StoryCover::id); known != shelf.covers.end())
-        return *known;
-    StoryCover& cover = shelf.covers.emplace_back(StoryCover{id, id + "<size=28>章</size>", std::nullopt, false});
-    if (const QuestStageData* stage = Tables().GetQuestStageDataTable().Find(firstQuest.stage_id);
-        stage && !stage->bg_id.empty())
-        cover.picture = PictureAddress::GetBgURL(stage->bg_id);
-    return cover;
+    auto cover = std::ranges::find(shelf.covers, id, &StoryCover::id);
+    if (cover == shelf.covers.end())
+        cover = shelf.covers.insert(cover, StoryCover{id, id + "<size=28>章</size>", std::nullopt, false});
+    ShowStage(shelf, *cover, quest);
+    return *cover;
 }
 
 std::string CharacterOf(const Key& key)

@@ -38,6 +38,13 @@ protected:
     }
 };
 
+TEST_F(StoryShelves, ChaptersThatBeginAtTheSamePlaceHaveDifferentCovers)
+{
+    const std::vector<StoryCover> covers = StoryShelf::OfMainStory(14).covers;
+    EXPECT_EQ(covers.at(2).picture, PictureAddress::GetBgURL("bac_006_01"));
+    EXPECT_EQ(covers.at(3).picture, PictureAddress::GetBgURL("bac_012_01"));
+}
+
 TEST_F(StoryShelves, TheMainStoryOpensQuestByQuest)
 {
     SetTable(&QuestListData::quest_id,
