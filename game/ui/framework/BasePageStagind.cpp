@@ -13,6 +13,13 @@ void WarnOfMissingBackground(bool result)
         Debug::LogWarning("背景の設定に失敗しました");
 }
 
+// At once where a fade covers it.
+Task CoSlide(Ref<AnimatorWrapper> anim, std::string state, bool isCovered)
+{
+    anim->Play(state, 1, 0, isCovered ? 1 : 0);
+    co_await Until([&] { return anim->IsEndAnim(state); });
+}
+
 } // namespace
 
 REGISTER(BasePageStagind)
@@ -40,15 +47,15 @@ void BasePageStagind::Init(PageParam param)
 
 Task BasePageStagind::CoInAnim()
 {
-    anim->Play(animIn);
-    co_await Until([this] { return anim->IsEndAnim(animIn); });
+    co_await CoSlide(anim, animIn, false);
     isInAnim = true;
 }
 
 Task BasePageStagind::CoInitEnd(PageParam param)
 {
     isInAnim = false;
-    co_await CoInAnim();
+    co_await CoSlide(anim, animIn, mainManager->main->IsCovered());
+    isInAnim = true;
     BasePage::Init(param);
 }
 
@@ -60,8 +67,7 @@ void BasePageStagind::Exit(PageParam param)
 
 Task BasePageStagind::CoExit(PageParam param)
 {
-    anim->Play(animOut, 1, 0, mainManager->main->IsCovered() ? 1 : 0);
-    co_await Until([this] { return anim->IsEndAnim(animOut); });
+    co_await CoSlide(anim, animOut, mainManager->main->IsCovered());
     BasePage::Exit(param);
 }
 
