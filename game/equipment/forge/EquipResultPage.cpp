@@ -6,6 +6,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainBgManager.h"
 #include "game/ui/framework/MainManager.h"
+#include "game/ui/global/FadeAway.h"
 
 namespace game {
 
@@ -35,6 +36,12 @@ Task EquipResultPage::CoInit(PageParam param)
     anim->Play("Layer@Show");
     BasePage::Init(param);
     co_await CoEffect(staging.soundKey);
+}
+
+Task EquipResultPage::CoExit(PageParam param)
+{
+    co_await CoFadeAway(obj);
+    BasePage::Exit(std::move(param));
 }
 
 Task EquipResultPage::CoEffect(std::string soundKey)

@@ -12,6 +12,7 @@ namespace game {
 class EquipResultPage : public BasePage {
 public:
     void Init(PageParam param) final { Run(CoInit(std::move(param))); }
+    void Exit(PageParam param) final { Run(CoExit(std::move(param))); }
 
 protected:
     struct Staging {
@@ -27,6 +28,7 @@ private:
     enum class EffectState { Starting, Playing, Ending, Finished };
 
     Task CoInit(PageParam param);
+    Task CoExit(PageParam param);
     Task CoEffect(std::string soundKey);
     void OnClickBack() final;
 
