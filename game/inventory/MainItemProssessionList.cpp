@@ -33,8 +33,9 @@ void MainItemProssessionList::Dispose()
 
 void MainItemProssessionList::SetItem()
 {
+    const Param& model = Share::Get().param;
     listItem.clear();
-    for (const auto& owned : Share::Get().param.stockItemInfoList) {
+    for (const auto& owned : model.stockItemInfoList) {
         if (owned->stockNum > 0)
             listItem.emplace_back().SetIcon(owned->masterId, owned->stockNum, false);
     }
@@ -42,7 +43,7 @@ void MainItemProssessionList::SetItem()
         return std::pair(Tables().GetItemListDataTable().At(item.masterId).sort_rank, item.masterId);
     });
     grid->SetCount(listItem.size());
-    grid->SayEmpty(listItem.empty(), "所持しているアイテムはありません");
+    grid->SayEmpty(model.StockItemListCount() == 0, "所持しているアイテムはありません");
 }
 
 void MainItemProssessionList::OpenDetail(int index)
