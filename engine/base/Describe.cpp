@@ -19,7 +19,10 @@ Registry& TheRegistry()
 template <class Member>
 const Member* FindLast(const std::vector<Member>& members, std::string_view name)
 {
-    const auto found = std::ranges::find(members.rbegin(), members.rend(), name, &Member::name);
+    // Few names share their length and their last letter, so that hardly any is compared in full.
+    const auto found = std::find_if(members.rbegin(), members.rend(), [&](const Member& member) {
+        return member.name.size() == name.size() && member.name.back() == name.back() && member.name == name;
+    });
     return found == members.rend() ? nullptr : &*found;
 }
 
