@@ -52,4 +52,12 @@ Memory::Block Memory::TakePages(size_t size)
     return block;
 }
 
+bool Memory::PassOn(Block& block, size_t size)
+{
+    const auto address = reinterpret_cast<uintptr_t>(block.get());
+    block.reset();
+    const Block next(static_cast<char*>(std::malloc(size)), std::free);
+    return reinterpret_cast<uintptr_t>(next.get()) == address;
+}
+
 } // namespace engine

@@ -25,6 +25,9 @@ public:
     // Any thread. A block whose pages are in memory already. Who lets it go and at once takes as much has them too.
     using Block = std::shared_ptr<char>;
     static Block TakePages(size_t size);
+    // Lets the block go, and answers whether it is really these pages that the next to ask for as much will get. Once a
+    // neighbour has been let go too, the heap may prefer others.
+    static bool PassOn(Block& block, size_t size);
 
     int collections = 0; // how often the unused assets were let go
 };

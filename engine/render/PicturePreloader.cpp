@@ -93,8 +93,8 @@ void PicturePreloader::DecodeInBackground(const std::shared_ptr<Surface>& origin
 }
 
 // A software driver keeps its copies on the heap, where the first touch of a page costs more than all the copying. So a
-// worker touches as many, and holds them until the driver is about to ask.
-void PicturePreloader::HandOverSome()
+// worker touches as many, and holds them until the driver is about to ask. If that would get others, it tries again.
+void PicturePreloader::HandOverSome(bool isLastTry)
 {
     struct Parcel {
         std::shared_ptr<Surface> surface;
@@ -117,14 +117,16 @@ void PicturePreloader::HandOverSome()
         for (Parcel& parcel : *parcels)
             parcel.pages = Memory::TakePages(parcel.size + MARGIN);
     };
-    const auto upload = [this, parcels] {
+    const auto upload = [this, parcels, isLastTry] {
         isHandingOver = false;
+        bool isAllDone = true;
         for (Parcel& parcel : *parcels) {
-            parcel.pages.reset();
-            if (IsWaitingForUpload(*parcel.surface))
+            if (!Memory::PassOn(parcel.pages, parcel.size + MARGIN) && !isLastTry)
+                isAllDone = false;
+            else if (IsWaitingForUpload(*parcel.surface))
                 Service<Gpu>().Upload(*parcel.surface);
         }
-        HandOverSome();
+        HandOverSome(!isAllDone);
     };
     RunInBackground(touch, upload, LoadPriority::High);
 }

@@ -22,7 +22,7 @@ private:
     bool IsReady(Surface& surface);
     void Step();
     void DecodeInBackground(const std::shared_ptr<Surface>& surface);
-    void HandOverSome();
+    void HandOverSome(bool isLastTry = false);
 
     std::set<std::shared_ptr<Surface>> waiting, decoding;
     bool isHandingOver = false;
