@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/device/Store.h"
+#include "engine/input/Input.h"
 #include "game/core/state/Param.h"
 #include "server/base/Days.h"
 #include "server/player/Player.h"
@@ -180,14 +181,11 @@ protected:
         StepUntil([&] { return !Sees("ログインボーナス獲得！"); });
     }
 
-    // The review is asked for below the offers that follow it.
+    // The review is asked for below the offer that follows it.
     void AnswerTheOffers()
     {
-        AwaitText("1回限り");
-        EXPECT_TRUE(Sees("アンケートのご依頼"));
-        Answer("1回限り", "閉じる", "start-dash");
-        Answer("『星拾いの夕べ』を開催中", "閉じる", "event");
         AwaitText("合計AP回復薬 ×160");
+        EXPECT_TRUE(Sees("アンケートのご依頼"));
         Shot("daily-offer");
         TapText("¥600");
         Answer("デイリーAP回復薬パックを購入しました", "OK");
@@ -196,6 +194,31 @@ protected:
         Settle();
         Shot("home");
         EXPECT_TRUE(Sees("30日") && Sees("12日"));
+    }
+
+    // Later mornings bring one piece of news each, in turn; only the event that is new doesn't wait.
+    void ComeBackForTheNews()
+    {
+        struct News {
+            int mornings;
+            const char *words, *shot;
+        };
+        for (const News& news : {News{7, "『星拾いの夕べ』を開催中", "event"}, News{8, "詳細", "notice"},
+                 News{10, "1回限り", "start-dash"}}) {
+            server.AdvanceClock(server::Day);
+            server.EditPlayer([&](server::Player& player) { player.mornings.count = news.mornings; });
+            Restart();
+            TapStart();
+            StepUntil([&] {
+                const bool hasBonuses = !Sees(news.words);
+                if (hasBonuses)
+                    Input::PressKey(Key::Back);
+                Step(5);
+                return !hasBonuses;
+            });
+            Answer(news.words, "閉じる", news.shot);
+            PassPopUps();
+        }
     }
 
     void ReceiveThePresents()
@@ -282,10 +305,10 @@ TEST_F(MorningWalk, Morning)
     TakeTheLoginBonus("login-bonus");
     TakeTheLoginBonus("special-login-bonus");
     Answer("感謝の品をお届けしました", "OK", "campaign");
-    Answer("詳細", "閉じる", "notice");
     AnswerTheOffers();
     ReceiveThePresents();
     ReceiveTheAchievements();
+    ComeBackForTheNews();
 }
 
 } // namespace
