@@ -16,7 +16,8 @@ namespace {
 
 // A larger picture is handed over alone.
 constexpr size_t BYTES_AT_ONCE = 4 << 20;
-constexpr size_t MARGIN = 4 << 10; // what a driver may ask for beyond a picture's size
+constexpr size_t MARGIN = 4 << 10; // for the small things that a driver may take first
+constexpr size_t ALIGNMENT = 96; // what the heap wants beyond the size of a picture that has to be aligned
 
 bool IsUndecoded(const Surface& surface)
 {
@@ -113,15 +114,16 @@ void PicturePreloader::HandOverSome(bool isLastTry)
     if (parcels->empty())
         return;
     isHandingOver = true;
-    const auto touch = [parcels] {
+    // The last try leaves the margin out: the gap of an equally large picture that has gone has no room for it.
+    const auto touch = [parcels, margin = isLastTry ? ALIGNMENT : MARGIN] {
         for (Parcel& parcel : *parcels)
-            parcel.pages = Memory::TakePages(parcel.size + MARGIN);
+            parcel.pages = Memory::TakePages(parcel.size + margin);
     };
     const auto upload = [this, parcels, isLastTry] {
         isHandingOver = false;
         bool isAllDone = true;
         for (Parcel& parcel : *parcels) {
-            if (!Memory::PassOn(parcel.pages, parcel.size + MARGIN) && !isLastTry)
+            if (!Memory::PassOn(parcel.pages, parcel.size + ALIGNMENT) && !isLastTry)
                 isAllDone = false;
             else if (IsWaitingForUpload(*parcel.surface))
                 Service<Gpu>().Upload(*parcel.surface);
