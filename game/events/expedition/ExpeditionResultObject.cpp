@@ -14,6 +14,7 @@
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/UIWindowBase.h"
+#include "game/ui/global/FadeAway.h"
 
 namespace game {
 namespace {
@@ -54,9 +55,7 @@ TaskOf<int> ExpeditionResultObject::CoStartResult(Ref<MainManager> manager)
     obj->Start(seen);
     co_await seen;
     co_await NextFrame(); // the result's own task has ended
-    anim.Play("Window@Close");
-    co_await Until([&] { return anim.IsEndAnim(); });
-    Hide(obj);
+    co_await CoFadeAway(obj->Host());
     co_return ReleasedBy(*reply);
 }
 
