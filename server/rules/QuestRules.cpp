@@ -17,7 +17,8 @@
 namespace server {
 namespace {
 
-constexpr int PlayerExpPerLevel = 30;
+constexpr int BasePlayerExp = 26; // a new rank fills the AP up, so it must cost some quests once the first are reached
+constexpr int PlayerExpPerLevel = 4;
 constexpr int UnitExpPerLevel = 150;
 constexpr int LeastUnitExp = 210;
 constexpr int BaseGold = 900;
@@ -118,7 +119,7 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
 {
     CountVictory(call, BattleOf(call, run), times);
     const int level = LevelOf(call, BattleOf(call, run));
-    const int exp = PlayerExpPerLevel * level * times;
+    const int exp = (BasePlayerExp + PlayerExpPerLevel * level) * times;
     const int gold = (BaseGold + GoldPerLevel * level) * times;
     const bool isFirstClear = !std::exchange(KeptRecord(call.player, run).isCleared, true);
     AddPlayerExp(call, exp);

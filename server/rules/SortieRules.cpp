@@ -19,7 +19,7 @@ constexpr int Crystal = 89, LightStone = 90;
 constexpr int StoryDiamonds = 10;
 constexpr int BonusPerMonster = 4, FullGauge = 100;
 // For each level of each monster.
-constexpr int GoldPerLevel = 40, PlayerExpPerLevel = 6, UnitExpPerLevel = 20;
+constexpr int GoldPerLevel = 40, PlayerExpPerLevel = 1, UnitExpPerLevel = 20;
 constexpr int LevelsPerCrystal = 3;
 constexpr int BossWeight = 8; // it counts for so many monsters
 constexpr Table Monsters{"MonsterData"};

@@ -20,7 +20,7 @@ constexpr double PollSeconds = 1;
 constexpr int LongestWaitForMembers = 20;
 constexpr int DropRolls = 3;
 constexpr size_t MostStatuses = 36;
-constexpr int PlayerExpPerLevel = 40, UnitExpPerLevel = 200, GoldPerLevel = 300;
+constexpr int PlayerExpPerLevel = 10, UnitExpPerLevel = 200, GoldPerLevel = 300;
 
 enum class Connection { Normal, Disconnected, Retired };
 using Entry = Fighter::Entry;
