@@ -38,18 +38,24 @@ public:
 
     void ReleaseUnused()
     {
-        const auto release = [](auto& kindAndAssets) {
-            return std::erase_if(kindAndAssets.second, [kind = kindAndAssets.first](const auto& entry) {
-                const auto& [path, asset] = entry;
-                return asset.use_count() == 1 && (kind != AssetKind::Template || path.starts_with("Scene/"));
-            }) > 0;
-        };
-        while (std::ranges::count_if(loaded, release) > 0) {} // a sprite that goes may leave its texture unused
+        while (ReleaseSome()) {} // a sprite that goes may leave its texture unused
     }
 
     std::map<std::string, Bytes, std::less<>> keptFiles; // small ones, and those added
 
 private:
+    bool ReleaseSome()
+    {
+        size_t released = 0;
+        for (auto& [kind, assets] : loaded) {
+            released += std::erase_if(assets, [kind = kind](const auto& entry) {
+                const auto& [path, asset] = entry;
+                return asset.use_count() == 1 && (kind != AssetKind::Template || path.starts_with("Scene/"));
+            });
+        }
+        return released > 0;
+    }
+
     std::shared_ptr<Asset> Decode(const std::string& path, AssetKind kind)
     {
         for (const AssetDecoder& decoder : AssetDecoders()) {
