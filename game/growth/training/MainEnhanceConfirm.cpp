@@ -226,17 +226,19 @@ Task MainEnhanceConfirm::CoClickEnhanceButton()
         ReturnToTitleAfterError();
         co_return;
     }
+    // Under the flourish, which fades away from it.
+    plan->ClearCount();
+    if (plan->unit)
+        ShowUnit();
+    SetStatus();
     if (plan->unit) {
         co_await enhanceEffect->CoPlayUnitEffect(mainManager, plan->kind, unitBefore, *plan->unit);
-        ShowUnit();
         Utils::PlayUnitVoice(
             unitBefore.masterId, plan->kind == Kind::Limit ? UnitVoiceType::LIMIT_BREAK : UnitVoiceType::TRAINING);
     } else {
         co_await enhanceEffect->CoPlaySummonEffect(mainManager, summonBefore, *plan->summon);
     }
     model->Cheer(plan->summon != nullptr);
-    plan->ClearCount();
-    SetStatus();
 }
 
 TaskOf<bool> MainEnhanceConfirm::CoSend()
