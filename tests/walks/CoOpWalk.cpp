@@ -1,4 +1,5 @@
 #include "engine/controls/InputField.h"
+#include "engine/input/Input.h"
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/BattleStamp.h"
@@ -91,6 +92,11 @@ protected:
         AwaitText("メンバーがそろいました");
         Shot("full");
 
+        TapNamed("ButtonStamp");
+        AwaitText("最近使ったスタンプ");
+        Input::PressKey(Key::Back); // closes the stamps, and doesn't ask to leave
+        Settle();
+        EXPECT_FALSE(Sees("最近使ったスタンプ") || Sees("ルームが解散されます"));
         Peek("ButtonStamp", "最近使ったスタンプ", "stamps");
         TapNamed("Cell4");
         Settle();

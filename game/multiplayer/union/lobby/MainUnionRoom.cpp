@@ -215,6 +215,8 @@ bool MainUnionRoom::Kick(const RoomParam& member)
 
 void MainUnionRoom::OnClickBack()
 {
+    if (windowStamp->GetState() == StampWindow::State::SHOW)
+        return windowStamp->Close();
     if (line.battleStartInfo == BattleStartInfo::None && Session().myself.state != MyselfInfo::State::NONE)
         Run(CoAskToLeave());
 }
