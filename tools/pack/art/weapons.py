@@ -104,7 +104,7 @@ def _bell(metal, jewel):
 def _staff(metal, jewel):
     crescent = "M18 -214A56 56 0 1 0 54 -140A44 44 0 1 1 18 -214Z"
     return [
-        glow(12, -168, 62),
+        glow(12, -168, 58),
         cord("M0 -106V52", SHAFT, 10),
         shape(crescent, metal),
         shape(oval(14, -170, 22), jewel),
