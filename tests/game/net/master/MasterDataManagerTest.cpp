@@ -96,7 +96,7 @@ TEST_F(MasterData, WhatIsDamagedOnTheDeviceIsFetchedAnew)
         damage();
         server.ForgetRequests();
         ASSERT_EQ(Load(true), CODE::SUCCESS);
-        EXPECT_EQ(FirstName(), "ソラノ");
+        EXPECT_EQ(FirstName(), "アオバ");
         EXPECT_EQ(Version(), server.DataVersion());
         EXPECT_EQ(server.Requests().size(), 2u);
     }
@@ -119,7 +119,7 @@ TEST_F(MasterData, ALostLineIsMendedUnseen)
 {
     server.Fail({.damage = server::Damage::HangUp});
     EXPECT_EQ(Load(), CODE::SUCCESS);
-    EXPECT_EQ(FirstName(), "ソラノ");
+    EXPECT_EQ(FirstName(), "アオバ");
 }
 
 class MasterDataInPlay : public OnlineGame {};
