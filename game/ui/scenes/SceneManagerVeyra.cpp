@@ -1,6 +1,7 @@
 #include "game/ui/scenes/SceneManagerVeyra.h"
 
 #include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
 #include "game/assets/DataLoader.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/Share.h"
@@ -44,6 +45,10 @@ Task SceneManagerVeyra::CoChangeScene(
     co_await Until(isReady);
     ReleaseSoundsAndBundles();
 
+    // To release the old scene, to read the new one and to copy it each takes a good part of a frame.
+    co_await NextFrame();
+    const std::shared_ptr<Template> scene = Resources::Load<Template>("Scene/" + sceneName);
+    co_await NextFrame();
     wrapper.ChangeScene(sceneName);
     GlobalUI::Get().statusBar->Show(sceneName != "Title" && sceneName != "DownloadAssetBundle");
     Resources::ReleaseUnused();
