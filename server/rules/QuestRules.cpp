@@ -17,8 +17,8 @@
 namespace server {
 namespace {
 
-constexpr int BasePlayerExp = 26; // a new rank fills the AP up, so it must cost some quests once the first are reached
-constexpr int PlayerExpPerLevel = 4;
+constexpr int BasePlayerExp = 28; // a new rank fills the AP up, so it must cost some quests once the first are reached
+constexpr int PlayerExpPerLevel = 2;
 constexpr int UnitExpPerLevel = 150;
 constexpr int LeastUnitExp = 210;
 constexpr int BaseGold = 900;
