@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "game/data/kinds/SubPage.h"
 #include "game/guild/chat/ChatLog.h"
 #include "server/rules/Guilds.h"
@@ -153,6 +154,10 @@ protected:
         AwaitText("こんばんは！");
         Hear(MICHIRU, "<size=90>うるさい</size>、と言ってみました。長い言葉は次の行に続きます。");
         AwaitText("うるさい");
+        TapText("スタンプ");
+        AwaitText("最近使ったスタンプ");
+        Input::PressKey(Key::Back); // closes only the stamps
+        Settle();
         TapText("スタンプ");
         Settle();
         Shot("stamps");

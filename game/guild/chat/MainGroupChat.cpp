@@ -200,6 +200,8 @@ void MainGroupChat::OnClick_ChageGroupButton()
 
 void MainGroupChat::OnClickBack()
 {
+    if (backImageButton->IsActive()) // behind the stamps
+        return OnClick_CloseStampWindowButton();
     PlaySound("WindowClose");
     OpenGroupInfo(*mainManager, groupId);
 }
