@@ -108,6 +108,7 @@ void MainLoop::StepDueFrames()
     const auto frameLength = duration_cast<nanoseconds>(duration<double>(Clock::FRAME_SECONDS / options.speed));
     const Moment start = steady_clock::now();
     nextFrame = std::max(nextFrame, start - LONGEST_CATCH_UP);
+    Input::Spread(1 + static_cast<int>(std::max(start - nextFrame, steady_clock::duration::zero()) / frameLength));
     while (nextFrame <= start && steady_clock::now() - start < LONGEST_CATCH_UP) {
         world.Step();
         nextFrame += frameLength;

@@ -161,8 +161,11 @@ void ScrollView::OnDrag(const PointerEvent& event)
 
 void ScrollView::OnEndDrag(const PointerEvent& event)
 {
-    if (IsDraggedBy(event))
-        dragged = false;
+    if (!IsDraggedBy(event))
+        return;
+    if (Offset() != lastOffset) // the finger has lifted on its way
+        FollowSpeed();
+    dragged = false;
 }
 
 void ScrollView::OnScroll(const PointerEvent& event)
@@ -193,9 +196,8 @@ void ScrollView::OnLateUpdate()
     if (!dragged) {
         Coast(0, seconds);
         Coast(1, seconds);
-    } else if (inertia && seconds > 0) {
-        constexpr float RESPONSE = 15; // a second: the last few frames of a drag make the fling
-        velocity = Lerp(velocity, (Offset() - lastOffset) / seconds, seconds * RESPONSE);
+    } else {
+        FollowSpeed();
     }
     if (horizontalBar)
         horizontalBar->Follow(*this, 0);
@@ -207,6 +209,14 @@ void ScrollView::OnLateUpdate()
     lastRange = Range();
     if (moved)
         onValueChanged(Position());
+}
+
+void ScrollView::FollowSpeed()
+{
+    constexpr float RESPONSE = 15; // a second: the last few frames of a drag make the fling
+    const float seconds = Clock::RealDelta();
+    if (inertia && seconds > 0)
+        velocity = Lerp(velocity, (Offset() - lastOffset) / seconds, seconds * RESPONSE);
 }
 
 void ScrollView::Coast(int axis, float seconds)

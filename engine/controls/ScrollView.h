@@ -87,6 +87,7 @@ private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
     Rect ContentRect() const;
     Vec2 OvershootAfter(Vec2 move) const;
+    void FollowSpeed();
     void Coast(int axis, float seconds);
 
     bool dragged = false;

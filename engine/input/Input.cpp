@@ -17,6 +17,7 @@ struct State {
     std::string composition;
     Vec2 position, wheel;
     bool multiTouch = true, wantsText = false;
+    int framesDue = 1;
 
     // Answers false if the event must wait for the next frame, so that no press is lost in its own release.
     bool Apply(const Touch& event)
@@ -161,13 +162,20 @@ bool WantsText()
     return Service<State>().wantsText;
 }
 
+void Spread(int frames)
+{
+    Service<State>().framesDue = frames;
+}
+
 void BeginFrame()
 {
     State& state = Service<State>();
     std::erase_if(state.touches, std::mem_fn(&Touch::IsLifted));
     for (Touch& touch : state.touches)
         touch = {touch.finger, TouchPhase::Stationary, touch.position};
-    while (!state.pendingTouches.empty() && state.Apply(state.pendingTouches.front()))
+    const size_t left = state.pendingTouches.size() * (state.framesDue - 1) / state.framesDue;
+    state.framesDue = std::max(state.framesDue - 1, 1);
+    while (state.pendingTouches.size() > left && state.Apply(state.pendingTouches.front()))
         state.pendingTouches.pop_front();
 
     if (const Touch* first = FirstTouch())

@@ -68,6 +68,9 @@ void SetMultiTouch(bool enabled);
 void SetWantsText(bool wants);
 bool WantsText();
 
+// For the main loop: so many frames are due at once, and share what the fingers have done since the last.
+void Spread(int frames);
+
 // For the world.
 void BeginFrame();
 bool HasPendingEvents();

@@ -81,6 +81,22 @@ TEST_F(Windowed, MouseFingersAndKeysReachTheGame)
     EXPECT_EQ(trace, "back 星 ");
 }
 
+TEST_F(Windowed, TheFramesThatAreDueShareAFingersWay)
+{
+    struct Follower : Component {
+        explicit Follower(std::vector<int>& way) : way(way) {}
+        void OnUpdate() override { way.push_back(ToInt(Input::Position().x)); }
+        std::vector<int>& way;
+    };
+    std::vector<int> way;
+    NewObject("Follower").Add<Follower>(way);
+    Send({Finger(SDL_FINGERDOWN, 1, 0)});
+    std::this_thread::sleep_for(std::chrono::milliseconds(150));
+    Send({Finger(SDL_FINGERMOTION, 1, 0.2f), Finger(SDL_FINGERMOTION, 1, 0.4f), Finger(SDL_FINGERMOTION, 1, 0.6f),
+        Finger(SDL_FINGERMOTION, 1, 0.8f)});
+    EXPECT_THAT(way, testing::IsSupersetOf({40, 80, 120, 160}));
+}
+
 TEST_F(Windowed, TheWorldRestsWhileMinimisedAndIsPausedAtTheEnd)
 {
     Send({Window(SDL_WINDOWEVENT_MINIMIZED)});

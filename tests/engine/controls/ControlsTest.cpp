@@ -87,6 +87,22 @@ TEST_F(Controls, AListTakesOverTheDragOfItsButtonAndCoastsToItsEnd)
     EXPECT_NEAR(list.Position().y, 0, 0.001);
 }
 
+// On a slow device the lift comes in the frame of the last move.
+TEST_F(Controls, AListCoastsAfterAFingerThatLiftsOnItsWay)
+{
+    ScrollView& list = MakeList();
+    Input::Press(0, {320, 600});
+    Step();
+    Input::Move(0, {320, 640});
+    StepSeconds(0.5);
+    Input::Move(0, {320, 700});
+    Input::Release(0, {320, 700});
+    Step();
+    const float lifted = list.Offset().y;
+    Settle();
+    EXPECT_GT(list.Offset().y, lifted + 50);
+}
+
 TEST_F(Controls, AListPulledPastItsStartSpringsBackAndTheWheelStopsThere)
 {
     ScrollView& list = MakeList();
