@@ -26,6 +26,7 @@ struct HttpRequest {
 
 struct HttpResponse {
     int status = 0; // 0 when no answer came
+    bool isUnsent = false; // the request has not left this device: nobody can have served it
     std::string error; // empty on success; a status from 400 on is an error too
     Bytes body;
     HttpHeaders headers; // the status line is among them as "STATUS"

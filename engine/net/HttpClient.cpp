@@ -47,9 +47,11 @@ public:
 
     void Finish(CURLcode result)
     {
-        long status = 0;
+        long status = 0, sentBytes = 0;
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        curl_easy_getinfo(handle, CURLINFO_REQUEST_SIZE, &sentBytes);
         response.status = static_cast<int>(status);
+        response.isUnsent = sentBytes == 0;
         if (result != CURLE_OK)
             response.error = errorText[0] ? errorText : curl_easy_strerror(result);
         else if (status >= FirstErrorStatus)

@@ -4,8 +4,8 @@
 // Requests are served oldest first, five transfers at once, and answered in a later step, never inside the call. Those
 // for one bundle share a transfer. One that fails or stalls is tried six times in all, with a growing pause after no
 // answer at all, so that a short gap in the line goes unnoticed. Then all who shared it are told, and the failure is
-// recorded for the owner to report. After that nobody pauses until the host answers again, or a page with ten pictures
-// would wait ten times.
+// recorded for the owner to report. For a moment after that nobody pauses, or a page with ten pictures would wait ten
+// times.
 #pragma once
 
 #include "engine/assets/BundleFetch.h"
@@ -19,7 +19,8 @@ public:
     static constexpr size_t MAX_SAME_TIME_DOWNLOADS = 5;
     static constexpr double TIME_OUT = 20; // seconds without progress
     static constexpr int RETRY_COUNT_MAX = 5;
-    static constexpr std::array<double, RETRY_COUNT_MAX> PAUSES = {0.5, 1, 1.5, 2, 3}; // seconds
+    static constexpr std::array<double, RETRY_COUNT_MAX> PAUSES = {0.5, 1, 1.5, 2, 3}; // real seconds
+    static constexpr double WITHOUT_PAUSES = 2; // real seconds after a final failure
 
     enum class ERROR_CODE { NONE, TIME_OUT, RETRY_OVER_LIMIT };
 
@@ -33,7 +34,7 @@ public:
         bool isLoadDummy = false; // the placeholder bundle stands in after a final failure
         bool isDownloadOnly = false;
         int retryCount = 0;
-        double pauseEnd = 0; // the next attempt waits for this time
+        double pauseEnd = 0; // the next attempt waits for this real time
     };
 
     struct ErrorInfo {
@@ -129,7 +130,7 @@ private:
     std::unordered_map<std::string, std::vector<LoadInfo>> sameRequestDownloadingWWW;
     LoadedBundles loadedAssetBundles;
     std::deque<ErrorInfo> downloadError;
-    bool isLineLost = false; // for longer than all pauses
+    double lostUntil = 0; // real time; the line has been gone for longer than all pauses
 };
 
 } // namespace game

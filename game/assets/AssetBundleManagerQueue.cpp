@@ -88,7 +88,7 @@ void AssetBundleManagerAsync::StartQueuedDownloads()
 {
     // Requests for an index bundle are not merged, and take turns instead.
     const auto mayStart = [&](const LoadInfo& request) {
-        return request.pauseEnd <= Clock::Time()
+        return request.pauseEnd <= Clock::RealTime()
             && std::ranges::none_of(downloadingWWW,
                 [&](const LoadingWWW& download) { return download.loadInfo.bundleName == request.bundleName; });
     };
@@ -126,7 +126,8 @@ void AssetBundleManagerAsync::UpdateDownloadingWWW()
             return;
         LoadingWWW ended = std::move(*next);
         downloadingWWW.erase(next);
-        isLineLost = isLineLost && !ended.fetch->IsAnswered();
+        if (ended.fetch->IsAnswered())
+            lostUntil = 0;
         if (const std::shared_ptr<Bundle> bundle = ended.fetch->Result())
             DoneDownloadingWWW(std::move(ended.loadInfo), bundle);
         else
@@ -169,13 +170,15 @@ void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const Bundle
 {
     const std::string& errorText = failed.ErrorText(); // empty if the download stalled
     const bool isUnanswered = !errorText.empty() && !failed.IsAnswered();
+    const double now = Clock::RealTime();
     if (request.retryCount < RETRY_COUNT_MAX) {
-        request.pauseEnd = isUnanswered && !isLineLost ? Clock::Time() + PAUSES.at(request.retryCount) : 0;
+        request.pauseEnd = isUnanswered && now >= lostUntil ? now + PAUSES.at(request.retryCount) : 0;
         ++request.retryCount;
         downloadQueue.push_back(std::move(request));
         return;
     }
-    isLineLost = isLineLost || isUnanswered;
+    if (isUnanswered)
+        lostUntil = now + WITHOUT_PAUSES;
     Log::Warning("{}", errorText.empty() ? fmt::format("The bundle {} stalled", request.bundleName) : errorText);
     underWay.erase(request.bundleName);
     if (request.isLoadDummy) {

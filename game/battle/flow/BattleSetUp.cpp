@@ -495,9 +495,8 @@ TaskOf<bool> SetUp::CoAnnounceLabyrinth()
 {
     SendLabyrinthQuestBattle request;
     request.iconId = record.labyrinth.iconId;
-    const auto reply = co_await Api().Connect(request, Network::BattleFlags, Network::IndicatorId::NONE);
-    Api().Indicator(false);
-    if (!reply || reply->subResult != SubResult::SUCCESS)
+    const auto reply = co_await AskServer(request, Network::CheckNoneFlags, Network::IndicatorId::NONE);
+    if (reply->subResult != SubResult::SUCCESS)
         co_return false;
     battle.waveContinue = reply->monster.wave;
     battle.monsterHpArray = {reply->monster.hp1, reply->monster.hp2, reply->monster.hp3};

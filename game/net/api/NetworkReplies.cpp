@@ -85,7 +85,7 @@ Task Network::CoOnRecvParse(Call call, Kro::Http::Param param)
 
 Task Network::CoOnTransportFailure(Call call, Kro::Http::Param param)
 {
-    call.mayBeServed = true;
+    call.mayBeServed |= !param.GetWWW().isUnsent;
     if (param.code == Code::Error && call.retry < SilentReposts) {
         ++call.retry;
         Repost(param, call);

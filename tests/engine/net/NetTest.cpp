@@ -70,6 +70,7 @@ TEST_F(Net, APostThatMayHaveBeenServedIsNotSentAgain)
     RunUntil([&] { return order.IsDone(); });
     EXPECT_EQ(order.Response().status, 0);
     EXPECT_NE(order.Response().error, "");
+    EXPECT_FALSE(order.Response().isUnsent);
     ASSERT_EQ(server.Requests("order").size(), 1u);
     EXPECT_EQ(server.Requests("order").at(0).http.body, "one");
 }
@@ -89,7 +90,9 @@ TEST_F(Net, OnlyATrustedCertificateIsAccepted)
 {
     server::Server server({.tls = true});
     server.PublishFile("/hello.txt", "hello");
-    EXPECT_THAT(Get(server.Url() + "/hello.txt").error, HasSubstr("certificate"));
+    const HttpResponse refused = Get(server.Url() + "/hello.txt");
+    EXPECT_THAT(refused.error, HasSubstr("certificate"));
+    EXPECT_TRUE(refused.isUnsent);
     Settings::Override("api.caFile", server.CertificateFile());
     EXPECT_EQ(Get(server.Url() + "/hello.txt").Text(), "hello");
 }

@@ -172,11 +172,11 @@ TEST_F(AssetBundleManagerTest, FiveBadAnswersAreForgiven)
 TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
 {
     const auto secondsFor = [&](const std::string& name, const std::string& answer) {
-        const double asked = Clock::Time();
+        const double asked = Clock::RealTime();
         manager->LoadAsset(Request(name));
         StepUntil([&] { return !trace.empty(); });
         EXPECT_EQ(std::exchange(trace, ""), answer);
-        return Clock::Time() - asked;
+        return Clock::RealTime() - asked;
     };
     server.Fail({.path = "/a.bundle", .times = 5, .status = 404});
     EXPECT_LT(secondsFor("a", "a "), 1);
@@ -187,6 +187,13 @@ TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
         EXPECT_LT(secondsFor("c", "failed "), 1); // the line is known to be lost
         server.Recover();
         EXPECT_LT(secondsFor(name, fmt::format("{} ", name)), 1);
+    }
+
+    server.Fail({.path = ".bundle", .times = Fault::Always, .damage = Damage::HangUp});
+    Clock::SetScale(1.5f); // as a battle may run
+    for (const char* name : {"e", "f"}) {
+        EXPECT_NEAR(secondsFor(name, "failed "), 8, 0.5);
+        StepSeconds(5); // later it is another gap
     }
 }
 

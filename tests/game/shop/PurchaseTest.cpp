@@ -119,6 +119,20 @@ INSTANTIATE_TEST_SUITE_P(, MoneyIsNeverLost,
         Mishap{"UnheardOfCode", {.path = RECEIPT, .body = List(0, "", 0, 0)}}),
     [](const auto& info) { return info.param.name; });
 
+TEST_F(Purchase, AReceiptOutlastsARestartOfTheServer)
+{
+    OpenWindow();
+    SpoilTheNextPurchase({.path = RECEIPT, .times = Fault::Always, .damage = Damage::CutShort});
+    TapText("¥980");
+    StepUntil([&] { return Sees("リトライ"); });
+    server.Recover();
+    server.EndSessions();
+    TapText("リトライ");
+    Confirm("ダイヤを110個購入しました");
+    ExpectItEndedOnce();
+    EXPECT_EQ(server.GetPlayer().paidDiamonds, 98);
+}
+
 TEST_F(Purchase, TheShopPageFinishesWhatAnEarlierRunPaidFor)
 {
     for (const char* product : {"start_dash", "diamond_110"}) {

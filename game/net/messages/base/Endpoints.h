@@ -56,7 +56,7 @@ struct Endpoint {
             .requestShape = detail::ShapeOf<Send>()};
     }
 
-    // One that may be served twice and makes no difference then, because it only asks, or sets a whole list.
+    // One that may be served twice and makes no difference then: it only asks, or says what holds from now on.
     template <class Send>
     static Endpoint Repeatable(std::string_view path)
     {

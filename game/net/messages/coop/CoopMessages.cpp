@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendCoopReady>("/coop/ready"),
+    Endpoint::Repeatable<SendCoopReady>("/coop/ready"),
     Endpoint::Of<SendCoopStart>("/coop/start"),
     Endpoint::Of<SendCoopContinue>("/coop/continue"),
     Endpoint::Of<SendCoopRetire>("/coop/retire"),

@@ -11,7 +11,7 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendUnionRoomSchedulesTime>("/room/schedulesTime"),
     Endpoint::Repeatable<SendUnionRoomFind>("/room/find"),
     Endpoint::Repeatable<SendUnionRoomFindById>("/room/findById"),
-    Endpoint::Of<SendUnionRoomInvited>("/room/invited"),
+    Endpoint::Repeatable<SendUnionRoomInvited>("/room/invited"),
     Endpoint::Repeatable<SendUnionRoomHasInvited>("/room/hasInvited"),
     Endpoint::Of<SendUnionRoomCreate>("/room/create"),
     Endpoint::Of<SendUnionRoomJoin>("/room/join"),

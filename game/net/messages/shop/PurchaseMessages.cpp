@@ -10,7 +10,7 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendPurchaseGetStatus>("/purchase/getStatus"),
     Endpoint::Of<SendPurchaseSetBirthday>("/purchase/setBirthday"),
     Endpoint::Repeatable<SendExecuteCheck>("/purchase/executeCheck"),
-    Endpoint::Of<SendIAPReceipt>("/purchase/execute"),
+    Endpoint::Repeatable<SendIAPReceipt>("/purchase/execute"), // the server counts a receipt once
 };
 
 // Purchases leave their trace even when the log is switched off.

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendGuildChatJoin>("/guild_chat/join"),
+    Endpoint::Repeatable<SendGuildChatJoin>("/guild_chat/join"),
 };
 
 DateTime ParseChatDate(const PackValue& text)

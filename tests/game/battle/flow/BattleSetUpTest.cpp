@@ -169,8 +169,10 @@ TEST_F(BattleSetUp, ALabyrinthGoesOnWhereTheServerSaysAndEndsWithItsTime)
 {
     HandOver(60001);
     Model().mainToGame.labyrinth = {.iconId = 7, .time = 100};
+    server.Fail({.path = "/labyrinth_quest/battle", .times = 3, .damage = server::Damage::HangUp});
     server.Fail({.path = "/labyrinth_quest/battle", .body = List(0, List(1, 40, -1, 60))});
     ChangeScene("Battle");
+    TapText("リトライ");
     AwaitFight();
     EXPECT_EQ(Monster(0).chara->hp, 40);
     EXPECT_FALSE(Monster(1).IsAlive());

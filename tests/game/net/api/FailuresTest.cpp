@@ -298,5 +298,18 @@ TEST_F(ApiOverTls, NothingIsSentUntilTheCertificateIsTrusted)
     EXPECT_TRUE(ResultOf(created));
 }
 
+TEST_F(ApiOverTls, WhatHasNeverLeftMayCostSomethingInANewSession)
+{
+    Settings::Override("api.caFile", server.CertificateFile());
+    LogIn();
+    Settings::Override("api.caFile", "");
+    Api().Connect(SendStaminaDiamond{}, [this] { trace += "paid "; });
+    AwaitDialog("サーバーとの通信が切れました");
+    Settings::Override("api.caFile", server.CertificateFile());
+    server.EndSessions();
+    Press(2);
+    StepUntil([&] { return !trace.empty(); });
+}
+
 } // namespace
 } // namespace game
