@@ -17,6 +17,7 @@ namespace engine {
 REGISTER(VideoPlayer)
 
 constexpr std::string_view FILE_SCHEME = "file://";
+constexpr double LONGEST_STEP = 0.1;
 
 // Starting the decoders takes several frames' time, so a worker does it.
 struct VideoPlayer::Opening {
@@ -73,7 +74,9 @@ void VideoPlayer::Step()
     if (state != State::Playing)
         return;
 
-    position += Clock::RealDelta();
+    // The sound goes on while the game stalls. The picture follows it, a few frames at a time.
+    const double ahead = voice ? double(voice->Position()) / soundRate - position : 0;
+    position += std::max<double>(Clock::RealDelta(), std::min(ahead, LONGEST_STEP));
     if (!Try([this] { ShowDuePicture(); }))
         return Fail(CannotDecode);
     if (position >= pictures->Duration()) {

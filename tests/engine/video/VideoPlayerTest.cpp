@@ -67,7 +67,8 @@ TEST_F(Video, PlaysPictureAndSoundToTheEnd)
     EXPECT_EQ(TakePeak(), 0);
 
     player->Play();
-    Watch(38);
+    Step(20); // the sound goes on alone, and the picture follows it
+    Watch(18);
     EXPECT_EQ(trace, "ready ");
     Watch(10);
     EXPECT_EQ(trace, "ready end ");
