@@ -5,6 +5,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScreenPoints.h"
 #include "engine/ui/TextureImage.h"
 #include "game/core/state/Param.h"
 #include "game/data/records/quests/ScenarioData.h"
@@ -191,6 +192,14 @@ TEST_F(StoryPlayer, AFailedDownloadLeadsToTheTitleAndNoFurther)
     StepUntil([] { return Scenes::ActiveName() == "Title"; });
     StepSeconds(3);
     EXPECT_EQ(Scenes::ActiveName(), "Title");
+}
+
+TEST_F(StoryPlayer, AWideWindowCutsNoHeadOff)
+{
+    constexpr float EYES = 300; // above the stage's middle
+    Service<Screen>().Follow({2000, 1200});
+    Play({Stand("ale_001", "center"), Say("ale_001", "笑い", "a")});
+    EXPECT_LT(LocalToScreen(*Figure("ale_001").Host().Parent(), {0, EYES}).y, 1200);
 }
 
 TEST_F(StoryPlayer, TheSpeakerStandsInFrontAndTheOneBeforeIsDimmed)
