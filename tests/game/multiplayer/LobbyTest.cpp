@@ -6,6 +6,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/multiplayer/union/MainUnion.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/UnionRooms.h"
@@ -80,6 +81,7 @@ TEST_F(Lobby, TellsWhyTheRoomEndedAndLeadsBack)
         {false, 4, "討伐期間が過ぎたため", SubPage::UnionBattleHome}};
     for (const auto& [isHost, status, words, page] : cases) {
         Enter(isHost);
+        Press("ButtonLeave"); // its question doesn't outlast the room
         server.Fail({.path = "/room/status", .subResult = status});
         ASSERT_TRUE(Reads(words));
         server.ForgetRequests();
@@ -88,7 +90,17 @@ TEST_F(Lobby, TellsWhyTheRoomEndedAndLeadsBack)
         TapText("OK");
         EXPECT_TRUE(Reaches(page));
         EXPECT_EQ(Session(), 0);
+        Settle();
+        EXPECT_FALSE(CommonDialog().IsNowOpen()) << TextsOnShow();
     }
+}
+
+TEST_F(Lobby, AFingerCanLeaveThoughTheStampsAreOpen)
+{
+    Enter(true);
+    Press("ButtonStamp");
+    Press("ButtonLeave");
+    EXPECT_TRUE(Sees("ルームが解散されます"));
 }
 
 TEST_F(Lobby, AGuestWhoseSupportIsRefusedIsNotLeftInIt)
