@@ -23,14 +23,7 @@ void SetBelongings(Param& param, const ReceiveMainLogin& login)
         if (IsKnown(Summon, summon->masterId))
             param.AddStockSummon(summon->masterId, summon->arousal, summon->unixGetTime);
     }
-    for (const auto& weapon : login.weaponList) {
-        if (IsKnown(Weapon, weapon->masterId))
-            param.AddStockWeapon(*weapon);
-    }
-    for (const auto& accessory : login.accessoryList) {
-        if (IsKnown(Accessory, accessory->masterId))
-            param.AddStockAccessory(*accessory);
-    }
+    AddEquipment(login.weaponList, login.accessoryList);
     for (const auto& material : login.materialList)
         param.SetStockMaterial(material->masterId, material->stockNum, material->unixAddTime);
     for (const auto& item : login.itemList)
@@ -69,6 +62,19 @@ void Rebuild(Param& param, const ReceiveMainLogin& login)
 }
 
 } // namespace
+
+void AddEquipment(const SharedList<StockWeaponInfo>& weapons, const SharedList<StockAccessoryInfo>& accessories)
+{
+    Param& param = Share::Get().param;
+    for (const auto& weapon : weapons) {
+        if (IsKnown(KindParam::Category::Weapon, weapon->masterId))
+            param.AddStockWeapon(*weapon);
+    }
+    for (const auto& accessory : accessories) {
+        if (IsKnown(KindParam::Category::Accessory, accessory->masterId))
+            param.AddStockAccessory(*accessory);
+    }
+}
 
 bool SetLoginData(const ReceiveMainLogin& login)
 {

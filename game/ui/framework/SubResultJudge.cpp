@@ -1,7 +1,6 @@
 #include "game/ui/framework/SubResultJudge.h"
 
-#include "game/core/state/Param.h"
-#include "game/core/state/Share.h"
+#include "game/core/state/LoginData.h"
 #include "game/data/master/Common.h"
 #include "game/net/api/Network.h"
 #include "game/net/messages/equipment/EquipmentMessages.h"
@@ -53,21 +52,12 @@ SimpleStretchWindow::Answer Tell(
     return CommonDialog().PresetOpenOk(words.title, words.message, std::move(options));
 }
 
-void AddEquipment(const ReceiveEquipmentGetList& reply)
-{
-    Param& param = Share::Get().param;
-    for (const auto& weapon : reply.weaponList)
-        param.AddStockWeapon(*weapon);
-    for (const auto& accessory : reply.accessoryList)
-        param.AddStockAccessory(*accessory);
-}
-
 void ReloadEquipment(Callback<> done)
 {
     Api().Connect(SendEquipmentGetList(), [done](std::shared_ptr<ReceiveEquipmentGetList> reply) {
         Api().Indicator(false);
         if (reply)
-            AddEquipment(*reply);
+            Utils::AddEquipment(reply->weaponList, reply->accessoryList);
         done();
     });
 }

@@ -55,12 +55,18 @@ TEST_F(Questions, OnlyWellKnownRefusalsAreShown)
     EXPECT_EQ(trace, "0+ 8- 9- 7- ");
 }
 
-TEST_F(Questions, FullStorageFetchesTheEquipmentAnew)
+TEST_F(Questions, FullStorageFetchesTheEquipmentAnewButForWhatTheTablesLack)
 {
     int owned = Model().StockEquipListCount();
     ASSERT_GT(owned, 0);
     Model().stockWeaponInfoList.Clear();
     Model().stockAccessoryInfoList.Clear();
+    const auto addUnknown = [](server::Value& body) {
+        server::Value& weapons = body.Items()[0];
+        weapons.Items().push_back(weapons[0]);
+        weapons.Items().back().Items()[1] = 7777;
+    };
+    server.Fail({.path = "/equipment/getList", .edit = addUnknown});
     SubResultJudge::Run(SubResult::EQUIPMENT_MAX, Verdict());
     StepUntil([&] { return !trace.empty(); });
     EXPECT_EQ(trace, "11- ");
