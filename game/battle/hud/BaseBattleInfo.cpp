@@ -35,8 +35,8 @@ void BaseBattleInfo::PositionUpdate()
     const bool isInRow = rowPlace && Fight().Cameras().camera->cameraPosType != 0;
     const Vec3 overHead = charaObj->gaugeObject->WorldPosition() + charaObj->offsetHp;
     Vec3 place = isInRow ? rowPlace->LocalPosition() : SeenIn(*overlay.Parent(), overHead);
-    if (ceiling)
-        place.y = std::min(place.y, ceiling->LocalPosition().y);
+    if (switchCorner && place.x > switchCorner->LocalPosition().x)
+        place.y = std::min(place.y, switchCorner->LocalPosition().y);
     overlay.SetLocalPosition(place);
 }
 

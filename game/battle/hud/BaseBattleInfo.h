@@ -21,9 +21,9 @@ protected:
 
 private:
     OptionalRef<Object> rowPlace; // where a monster's overlay stands in the other views
-    OptionalRef<Object> ceiling; // above which the header's switches would cover it
+    OptionalRef<Object> switchCorner; // above it and to its right the header's switches would cover the overlay
 
-    DESCRIBE(BaseBattleInfo, (HudPart), status, rowPlace, ceiling)
+    DESCRIBE(BaseBattleInfo, (HudPart), status, rowPlace, switchCorner)
 };
 
 class BattleMonsterInfo : public BaseBattleInfo {

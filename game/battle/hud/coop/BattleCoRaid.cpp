@@ -213,7 +213,7 @@ void BattleCoRaid::SpecialAction()
     using enum SpecialActionState;
     BattleClass::Raid& raid = Record().raid;
     const MonsterData& boss = *_bossCharaObj->mdata;
-    const bool isBossHeld = IsBrokenOrBerserk(*_bossCharaObj);
+    const bool isBossHeld = !_bossCharaObj->IsAlive() || IsBrokenOrBerserk(*_bossCharaObj);
     switch (raid.state) {
     case None: break;
     case Init:

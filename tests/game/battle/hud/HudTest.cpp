@@ -71,14 +71,16 @@ TEST_F(Hud, StatusIconsTurnTheirPagesAndAilmentsTakeTurns)
     EXPECT_TRUE(stacks.IsShown()) << "the turns begin anew";
 }
 
-TEST_F(Hud, TheSwitchesCoverNoneOfTheRightEnemysSigns)
+TEST_F(Hud, TheSwitchesCoverNoneOfTheSignsBelowThem)
 {
     Stand();
+    Monster(1).offsetHp += Vec3(2, 1, 0); // as it is seen from close by
     Give(Monster(2), {POISON, BUFF_ATTACK, BUFF_DEFENSE, BUFF_SPEED, REGEN, HP_UP, DEBUFF_SPEED});
     for (int view = 0; view < BattleCamera::CameraPosMax; ++view) {
         Step(12);
         const Rect lowest = OnScreen(Fight().header->statusBar->At("SpeedUpToggle"));
-        EXPECT_LE(OnScreen(Monster(2).info->status->At("Icon5")).Max().y, lowest.y) << view;
+        for (const int slot : {1, 2})
+            EXPECT_LE(OnScreen(Monster(slot).info->status->At("Icon5")).Max().y, lowest.y) << view << slot;
         Fight().Cameras().camera->CameraChangePos();
     }
 }

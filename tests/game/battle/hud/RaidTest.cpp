@@ -116,6 +116,18 @@ TEST_F(Raid, TheSpecialActionIsAnnounced)
     StepUntil([&] { return Sees("大あくびで、雲が消えた！"); }, 15);
 }
 
+TEST_F(Raid, ABossThatHasFallenAnnouncesNothing)
+{
+    EnterRaid();
+    HoldActors();
+    BattleClass::Raid& raid = SaveQB().raid;
+    StepUntil([&] { return raid.state == SpecialActionState::Idle; });
+    raid.intervalTime = 0.1f;
+    for (int frame = 0; frame < Clock::FRAME_RATE; ++frame, Step())
+        Fight().Boss().chara->hp = 0; // the server has yet to confirm it
+    EXPECT_EQ(raid.state, SpecialActionState::Idle);
+}
+
 TEST_F(Raid, AContinueThatWasPaidForIsNotPaidAgain)
 {
     EnterRaid();
