@@ -1,6 +1,7 @@
 #include "game/help/notices/InfoWindow.h"
 
 #include "engine/device/Device.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/WebPanel.h"
 #include "game/core/state/Param.h"
@@ -83,6 +84,17 @@ TEST_F(Notices, ReadingOneTakesItsMarksAndLowersTheCount)
     Tap(window->At("Close"));
     EXPECT_EQ(window->newNum, 3);
     EXPECT_EQ(trace, "true ");
+}
+
+TEST_F(Notices, TheBackKeyLeadsFromANoticeToTheListAndThenOut)
+{
+    OpenWindow();
+    Read(EVENT_NOTICE);
+    for (const char* ending : {"", "true "}) {
+        Input::PressKey(Key::Back);
+        Settle();
+        EXPECT_EQ(trace, ending);
+    }
 }
 
 TEST_F(Notices, AllCanBeMarkedReadAtOnce)
