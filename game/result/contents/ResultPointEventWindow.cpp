@@ -5,6 +5,7 @@
 #include "game/assets/Pictures.h"
 #include "game/core/rules/KindParamExt.h"
 #include "game/core/rules/Rewards.h"
+#include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/present/RewardIcon.h"
@@ -71,7 +72,7 @@ void ResultPointEventWindow::ShowPoints()
         return;
     texAddPointB->text =
         fmt::format("+{}{}", param.addPointB, KindParamExt::NumName(KindParam::Category::Item, currency->id));
-    texAfterPointB->text = std::to_string(param.nowPointB);
+    texAfterPointB->text = std::to_string(Utils::GetItemNum(currency->id)); // with what the chests held
     texAddPointNameB->text = "【" + currency->name + "】";
     texAfterPointNameB->text = currency->name;
     ShowPicture(*imageCurrency, PictureAddress::GetItemIconURL(currency->id));

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/assets/PictureAddress.h"
+#include "game/core/rules/Rewards.h"
 #include "game/core/state/Save.h"
 #include "game/data/records/events/EventRewardData.h"
 #include "game/model/labyrinth/LabyrinthNet.h"
@@ -271,6 +272,16 @@ TEST_F(QuestResultTest, ThePointsStillNeededAreAWholeNumber)
     Open(SubPage::QuestResult);
     EXPECT_TRUE(Sees("あと12345678pt"));
     EXPECT_FALSE(Sees("pt報酬"));
+}
+
+TEST_F(QuestResultTest, TheEventsPiecesAreToldWithThoseOfTheChests)
+{
+    ReceiveQuestSkip& reply = LeavePlainResult();
+    reply.eventId = 1;
+    reply.nowPoint2 = 7777;
+    reply.bootyNet.listDrop[1]->masterId = Utils::GetPointEventItemID(1);
+    Open(SubPage::QuestResult);
+    EXPECT_TRUE(Sees("7778"));
 }
 
 TEST_F(QuestResultTest, ARevealWhosePictureIsLostCanStillBeClosed)
