@@ -1,6 +1,7 @@
 #include "game/assets/Pictures.h"
 
 #include "engine/assets/Bundle.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TextureImage.h"
@@ -122,10 +123,13 @@ TaskOf<bool> CoShowPicture(Ref<Graphic> graphic, PictureAddress address, Picture
     co_return !isReplaced() && slot->shown;
 }
 
-Task CoAwaitPictures(Ref<Object> root)
+Task CoAwaitPictures(Ref<Object> root, double mostSeconds)
 {
-    co_await Until(
-        [&] { return !root || std::ranges::none_of(root->AllBelow<PictureSlot>(), &PictureSlot::IsWaiting); });
+    const double latest = Clock::RealTime() + mostSeconds;
+    co_await Until([&] {
+        return !root || Clock::RealTime() > latest
+            || std::ranges::none_of(root->AllBelow<PictureSlot>(), &PictureSlot::IsWaiting);
+    });
 }
 
 void ClearPicture(Graphic& graphic)

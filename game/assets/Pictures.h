@@ -38,8 +38,9 @@ void LoadPicture(const PictureAddress& address, Callback<const Picture&> onLoade
 void ShowPicture(Graphic& graphic, const PictureAddress& address, PictureOptions options = {});
 // The same, to wait for. False without a picture, also when a newer request has taken its place.
 TaskOf<bool> CoShowPicture(Ref<Graphic> graphic, PictureAddress address, PictureOptions options = {});
-// Until every picture that was asked for below this object has its answer: for a window that opens complete.
-Task CoAwaitPictures(Ref<Object> root);
+// Until every picture that was asked for below this object has its answer, or for so long at most: for a window that
+// opens complete.
+Task CoAwaitPictures(Ref<Object> root, double mostSeconds = 3);
 // Shows nothing, and voids the request that is under way.
 void ClearPicture(Graphic& graphic);
 

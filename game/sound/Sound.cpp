@@ -87,7 +87,6 @@ void Sound::PlaySE(const std::string& key, bool isLoop, float volume, float time
     source.SetClip(isLoop ? clip : nullptr);
     source.SetLoops(isLoop);
     source.SetVolume(isEcho ? volume * ECHO_LEVEL : volume);
-    source.SetTime(time);
     if (isLoop) {
         source.SetTime(time);
         return source.Play();

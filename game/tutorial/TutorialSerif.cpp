@@ -5,6 +5,7 @@
 #include "game/assets/Pictures.h"
 #include "game/sound/SoundManager.h"
 #include "game/story/player/window/TextController.h"
+#include "game/ui/global/TouchBlock.h"
 
 namespace game {
 
@@ -62,6 +63,15 @@ void TutorialSerif::Enable(Part part, Callback<> onEnd)
     onComplete = std::move(onEnd);
     lineIndex = std::ranges::find(BASE, part, &Line::part) - BASE;
     Host().MoveToFront();
+    opening = Run(CoOpen());
+}
+
+// With her face, unless that is slow to come.
+Task TutorialSerif::CoOpen()
+{
+    const TouchHold hold;
+    ShowFace();
+    co_await CoAwaitPictures(obj, 0.5);
     Show(obj);
     UpdateUI();
 }
@@ -83,7 +93,13 @@ void TutorialSerif::UpdateUI()
     const Line& line = BASE[lineIndex];
     nameText->text = CHARACTER_NAME;
     controller->ChangeCurrentText(line.text);
-    ShowPicture(*charaFace, PictureAddress::GetAdvFaceURL(CHARACTER_FACE_NAME, line.facePattern), {.nativeSize = true});
+    ShowFace();
+}
+
+void TutorialSerif::ShowFace()
+{
+    const std::string pattern = BASE[lineIndex].facePattern;
+    ShowPicture(*charaFace, PictureAddress::GetAdvFaceURL(CHARACTER_FACE_NAME, pattern), {.nativeSize = true});
 }
 
 void TutorialSerif::OnUpdate()
@@ -117,6 +133,7 @@ void TutorialSerif::SetBG(bool flag)
 
 void TutorialSerif::Release()
 {
+    opening.Stop();
     nameText->text = "";
     ClearPicture(*charaFace);
     controller->ChangeCurrentText("");
@@ -125,7 +142,7 @@ void TutorialSerif::Release()
 
 bool TutorialSerif::IsSpeaking() const
 {
-    return obj->IsActive();
+    return obj->IsActive() || opening.IsRunning();
 }
 
 } // namespace game

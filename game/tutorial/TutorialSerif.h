@@ -51,7 +51,9 @@ public:
 private:
     void OnPointerDown(const PointerEvent& event) override;
     void OnUpdate() override;
+    Task CoOpen();
     void UpdateUI();
+    void ShowFace();
     void CheckNext();
 
     Ref<Object> obj, darkBG, nextMark;
@@ -59,6 +61,7 @@ private:
     Ref<Text> nameText;
     Ref<Image> charaFace;
     Callback<> onComplete;
+    TaskHandle opening;
     size_t lineIndex = 0; // among the lines of all parts
     bool isOnce = false;
 

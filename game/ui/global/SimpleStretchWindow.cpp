@@ -133,6 +133,7 @@ void SimpleStretchWindow::Fill(const Param& param)
     SetActive(crest, param.titleText.empty());
     messageText->text = param.messageText;
     messageText->align = param.anchor;
+    messageText->prose = param.anchor == Align::Left;
     messageText->size = static_cast<float>(param.fontsize);
     subMessageText->text = param.subMessageText;
     messageLayout->minHeight = param.subMessageText.empty() ? minHeightSingle : minHeightTMulti;

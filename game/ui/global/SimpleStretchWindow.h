@@ -69,7 +69,7 @@ public:
         std::string openSound = "WindowOpen", closeSound = "WindowClose";
         bool dispBorder = false;
         bool useTopClose = true; // also lets the background close the window
-        Align anchor = Align::Center;
+        Align anchor = Align::Center; // Left is for long texts
         int fontsize = 30;
     };
 

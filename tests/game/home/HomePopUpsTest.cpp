@@ -78,6 +78,20 @@ TEST_F(PopUps, ADayWithoutAGiftKeepsItsPlaceInTheCalendar)
     }
 }
 
+TEST_F(PopUps, TheCalendarOpensWithoutAPictureThatDoesNotCome)
+{
+    Visit();
+    Leave();
+    LoginBonusData bonus{.id = 1, .num_of_day = 1, .stamp_name = "0001", .stamp_sound = "Stamp"};
+    bonus.items[0] = {KindParam::Category::Item, 56, 1};
+    SetTable(&LoginBonusData::id, {bonus});
+    const auto edit = [](server::Value& body) { body.Items().at(Bonuses) = List(List(1, 1)); };
+    server.Fail({.path = "/main/mypage", .edit = edit});
+    server.Fail({.path = "image/item_icon", .times = server::Fault::Always, .damage = server::Damage::NoAnswer});
+    Pages().SetPage(SubPage::MypageHome);
+    StepUntil([&] { return Sees("タップして次へ"); }, 8);
+}
+
 TEST_F(PopUps, CountdownsComeHighestFirstAndBeforeThePlainCampaigns)
 {
     Answer(CampaignBonuses, "[1, 11, 13]");

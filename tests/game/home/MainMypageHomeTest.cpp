@@ -1,11 +1,13 @@
 #include "engine/render/Gpu.h"
 #include "engine/render/Renderer.h"
+#include "engine/ui/Image.h"
 #include "game/core/state/Param.h"
 #include "game/data/records/player/LoginBonusData.h"
 #include "game/net/messages/home/HomeMessages.h"
 #include "game/sound/SoundManager.h"
 #include "game/tutorial/TutorialSerif.h"
 #include "game/ui/framework/MainBgManager.h"
+#include "game/ui/framework/MainShareManager.h"
 #include "game/ui/framework/TutorialSteps.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
@@ -87,6 +89,15 @@ TEST_F(HomePage, OrdersLoginBonusesByPriorityAndThenById)
     for (const auto& bonus : Home().recv->bonusParamList)
         trace += std::to_string(bonus->id);
     EXPECT_EQ(trace, "793");
+}
+
+TEST_F(HomePage, TheGuideComesWithHerFace)
+{
+    Visit();
+    const auto guide = Await(Hub().mainShare->CoCreate<TutorialSerif>());
+    guide->Enable(TutorialSerif::Part::Finish, {});
+    StepUntil([&] { return guide->At("Paper").IsShown(); });
+    EXPECT_TRUE(guide->At<Image>("CharaFace").sprite);
 }
 
 TEST_F(HomePage, AStepOfTheTutorialWithoutACannedReplyAsksTheServerAndEndsIt)

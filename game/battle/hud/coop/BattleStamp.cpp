@@ -6,6 +6,7 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/assets/Pictures.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/hud/BattleFooter.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
@@ -27,13 +28,14 @@ void BattleStampBallon::SetStamp(const std::string& name, int stampId)
 {
     Clear();
     nameText->text = name.empty() ? "名前のない8文字" : name;
-    Show(body);
     Stamp(stampId).ShowOn(*imageStamp);
     showing = Run(CoShow());
 }
 
 Task BattleStampBallon::CoShow()
 {
+    co_await CoAwaitPictures(Host(), 0.5);
+    Show(body);
     co_await body->CoPlay("Pop");
     Hide(body);
 }

@@ -1,3 +1,4 @@
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/battle/flow/SceneParts.h"
 #include "game/battle/hud/BattleFooter.h"
@@ -243,6 +244,15 @@ TEST_F(UnionFight, AStampWaitsForTheLastOnesInterval)
     StepUntil([&] { return sent() == Model().stamp.haveStamp[1]; }, 6);
     EXPECT_FALSE(Exchange().stamp->IsWindowShown());
     EXPECT_EQ(Model().stamp.RecentUseStamp()[0], Model().stamp.haveStamp[1]);
+}
+
+TEST_F(UnionFight, AStampsBalloonComesWithItsPicture)
+{
+    Stand();
+    Exchange().stamp->OtherUserStamp(0, "ソラノ", 1);
+    const auto stamp = [] { return World::Get().FindShown("ImageStamp"); };
+    StepUntil(stamp);
+    EXPECT_TRUE(Ref<Object>(stamp())->At<Image>().sprite);
 }
 
 TEST_F(UnionFight, CheersHealOnceAReply)
