@@ -9,11 +9,13 @@ from pathlib import Path
 FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "tandem" / "pack"
 
 
-def cached(key, make):
-    """The bytes that make() returns. The key is a list of everything they depend on: bytes, texts, numbers."""
+def cached(key, make, is_whole=bool):
+    """The bytes that make() returns. The key is a list of everything they depend on: bytes, texts, numbers.
+
+    A power cut can leave a file empty or cut short, so what is_whole(bytes) denies is made again."""
     path = FOLDER / _digest(key)
-    if path.exists():
-        return path.read_bytes()
+    if path.exists() and is_whole(data := path.read_bytes()):
+        return data
     data = make()
     replace_file(path, data)
     return data
