@@ -1,5 +1,6 @@
 #include "server/rules/Call.h"
 
+#include "server/rules/Events.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Guilds.h"
 #include "server/rules/Levels.h"
@@ -25,6 +26,7 @@ const Rules& Facts()
         {"player.party", ShownPartyRecords},
         {"player.apChange", [](Call& call) { return ApRecord(call, 0); }},
         {"player.status", StatusRecord},
+        {"seasonEnd", [](Call& call) -> Value { return SeasonEnd(call); }},
         {"newChapter", [](Call& call) -> Value { return int{HasNewChapter(call)}; }},
         {"labyrinthOpen", [](Call& call) -> Value { return IsLabyrinthOpen(call); }},
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},

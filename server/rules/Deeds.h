@@ -1,7 +1,7 @@
 // What a player has done, for the achievements. content/replies/shared/deeds.json says which counts what.
 //
 // A deed is the path of an endpoint, counted whenever it succeeds; or a name that a rule counts ("wins", "monster 107",
-// "notified 17", "event points", "raids"); or what can be read off the player ("always", "rank", "units", "party",
+// "notified 17", "event 1 points", "raids"); or what can be read off the player ("always", "rank", "units", "party",
 // "trees", "quest 5", "hard quest 5").
 #pragma once
 

@@ -26,21 +26,27 @@ struct Entry {
     int rival;
 };
 
-int PointsOf(const Player& player, int eventId)
+int64_t EndOf(Call& call, int eventId)
+{
+    return call.tables.At(Master::Events, eventId).Long("end_time");
+}
+
+// In the run with that end.
+int PointsOf(const Player& player, int eventId, int64_t runEnd)
 {
     const auto found = player.ventures.events.find(eventId);
-    return found == player.ventures.events.end() ? 0 : found->second.points;
+    return found != player.ventures.events.end() && found->second.IsOfRun(runEnd) ? found->second.points : 0;
 }
 
 // The best first. Whoever has no points is not in it.
-std::vector<Entry> RankingOf(Call& call, int eventId)
+std::vector<Entry> RankingOf(Call& call, int eventId, int64_t runEnd)
 {
     std::vector<Entry> entries;
     for (const auto& [id, other] : call.commons.AllPlayers()) {
         if (id != call.player.id)
-            entries.push_back({PointsOf(other, eventId), id});
+            entries.push_back({PointsOf(other, eventId, runEnd), id});
     }
-    entries.push_back({PointsOf(call.player, eventId), call.player.id});
+    entries.push_back({PointsOf(call.player, eventId, runEnd), call.player.id});
     std::erase_if(entries, [](const Entry& entry) { return entry.points == 0; });
     for (int rival = 0; rival < SampleRivals; ++rival)
         entries.push_back({BestSamplePoints * 4 / (rival + 4) - rival / 6, 0, rival});
@@ -75,7 +81,7 @@ Value Ranking(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const std::vector<Entry> ranking = RankingOf(call, eventId);
+    const std::vector<Entry> ranking = RankingOf(call, eventId, EndOf(call, eventId));
     const int own = PlaceIn(ranking, call.player.id);
     const int first = call.request.Size() > 1 ? call.request[1].Int() : (own - 1) / SliceLength * SliceLength + 1;
     Require(first >= 1, "places count from 1");
@@ -103,15 +109,23 @@ void Reward(Call& call, RewardSheet sheet, int eventId, const std::string& reaso
     }
 }
 
-// Tells whether it is the first. One during the epilogue collects the reward for the player's place.
-bool Visit(Call& call, int eventId, RewardSheet sheet, int place)
+// For the place in the record's run, once.
+void RewardPlace(Call& call, int eventId, EventRecord& record)
 {
-    EventRecord& record = call.player.ventures.events[eventId];
-    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
-    if (PhaseOf(call, eventId) == Phase::Epilogue && std::exchange(record.rankedUntil, end) != end) {
-        Reward(call, sheet, eventId, "のランキング報酬",
-            [place](const Row& step) { return step.Int("upper_val") <= place && place <= step.Int("need_val"); });
-    }
+    if (std::exchange(record.rankedUntil, record.runEnd) == record.runEnd)
+        return;
+    const bool isRaid = call.tables.At(Master::Events, eventId).Text("event_type") == "RAID";
+    const int place = PlaceIn(RankingOf(call, eventId, record.runEnd), call.player.id);
+    Reward(call, isRaid ? RewardSheet::RaidRanking : RewardSheet::PointRanking, eventId, "のランキング報酬",
+        [place](const Row& step) { return step.Int("upper_val") <= place && place <= step.Int("need_val"); });
+}
+
+// Tells whether it is the first. One during the epilogue collects the reward for the player's place.
+bool Visit(Call& call, int eventId)
+{
+    EventRecord& record = OwnRecord(call, eventId);
+    if (PhaseOf(call, eventId) == Phase::Epilogue)
+        RewardPlace(call, eventId, record);
     return !std::exchange(record.hasVisited, true);
 }
 
@@ -121,9 +135,9 @@ Value PointTop(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const int place = PlaceIn(RankingOf(call, eventId), call.player.id);
-    const bool isFirst = Visit(call, eventId, RewardSheet::PointRanking, place);
-    return List(phase, place, PointsOf(call.player, eventId), isFirst);
+    const bool isFirst = Visit(call, eventId);
+    const int place = PlaceIn(RankingOf(call, eventId, EndOf(call, eventId)), call.player.id);
+    return List(phase, place, OwnRecord(call, eventId).points, isFirst);
 }
 
 Value RaidTop(Call& call)
@@ -132,8 +146,7 @@ Value RaidTop(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const int place = PlaceIn(RankingOf(call, eventId), call.player.id);
-    return List(phase, Visit(call, eventId, RewardSheet::RaidRanking, place));
+    return List(phase, Visit(call, eventId));
 }
 
 // What the party's units and their equipment add, in percent.
@@ -168,10 +181,30 @@ Phase PhaseOf(Call& call, int eventId)
 {
     if (!call.tables.Rows(Master::Events).contains(eventId))
         return Phase::End;
-    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
+    const int64_t end = EndOf(call, eventId);
     if (end == 0 || call.now < end)
         return Phase::InSession;
     return call.now < end + Hour ? Phase::Aggregating : call.now < end + Day ? Phase::Epilogue : Phase::End;
+}
+
+int64_t SeasonEnd(Call& call)
+{
+    int64_t end = 0;
+    for (const auto& [id, event] : call.tables.Rows(Master::Events))
+        end = std::max(end, event.Long("end_time"));
+    return end;
+}
+
+EventRecord& OwnRecord(Call& call, int eventId)
+{
+    EventRecord& record = call.player.ventures.events[eventId];
+    const int64_t end = EndOf(call, eventId);
+    if (!record.IsOfRun(end)) {
+        RewardPlace(call, eventId, record);
+        record = {.hasVisited = record.hasVisited};
+    }
+    record.runEnd = end;
+    return record;
 }
 
 void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int after)
@@ -187,11 +220,11 @@ Value EarnEventPoints(Call& call, const Row& quest, int ap, const Party& party, 
     if (currencyId == 0 || PhaseOf(call, eventId) != Phase::InSession)
         return List();
     const int effort = ap * times * (100 + BonusOf(call, party, eventId));
-    int& points = call.player.ventures.events[eventId].points;
+    int& points = OwnRecord(call, eventId).points;
     const int added = std::min(effort * PointsPerAp / 100, MostPoints - points);
     RewardSteps(call, RewardSheet::Points, eventId, points, points + added);
     points += added;
-    CountDeed(call, "event points", added);
+    CountDeed(call, fmt::format("event {} points", eventId), added);
 
     const Goods currency{Kind::Item, currencyId, effort * CurrencyPerAp / 100};
     Give(call, currency);

@@ -1,7 +1,7 @@
 // What point events and raid events share, and what the other subjects need of them and of expeditions.
 //
-// When an event's end has come its ranking is counted for an hour, and its epilogue lasts until a day has passed.
-// What an event gives away goes into the present box.
+// When an event's end has come its ranking is counted for an hour, and its epilogue lasts until a day has passed. The
+// next season begins it anew. What an event gives away goes into the present box.
 #pragma once
 
 #include "server/rules/Call.h"
@@ -16,6 +16,12 @@ enum class RewardSheet { PointRanking = 6, Points, RaidRanking, RaidsWon = 10 };
 Phase PhaseOf(Call& call, int eventId); // End for an event that the tables lack
 
 int EventCurrency(Call& call, int eventId); // what its box or its exchange takes; 0 for an event without points
+
+// The caller's, of the event's present run. One that is left of an earlier run collects the reward for the place in it,
+// and begins anew.
+EventRecord& OwnRecord(Call& call, int eventId);
+
+int64_t SeasonEnd(Call& call); // of the events in the tables, which stay until a game starts in the next season
 
 // The rewards of the steps that a count has reached by rising from `before` to `after`.
 void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int after);

@@ -1,15 +1,20 @@
 #include "server/rules/Forces.h"
 
+#include "server/rules/Growth.h"
 #include "server/rules/Levels.h"
 
+#include <fmt/format.h>
+
+#include <cmath>
 #include <cstdlib>
 
 namespace server {
 namespace {
 
-constexpr Table Abilities{"AbilityData"};
-constexpr int UnitExpPerPlayerExp = 5; // as quests give it
-constexpr int RanksPerLimitBreak = 20;
+constexpr Table Abilities{"AbilityData"}; // the general ones by the number of their type
+constexpr Table WeaponGrowth{"WeaponStrengthData", "str_val"};
+constexpr int UnitExpPerPlayerExp = 35; // as quests give it
+constexpr int RanksPerLimitBreak = 20, RanksBetweenUnits = 3;
 constexpr int FirstOwnWeapon = 3000; // of unit 0
 constexpr std::array<int, PartySize> Companions = {424, 425, 21, 25, 29, 421};
 
@@ -20,14 +25,53 @@ int Grown(const Row& unit, const char* base, const char* growth, int level)
     return static_cast<int>(figure(base) + figure(growth) * static_cast<float>(level - 1));
 }
 
-void AddOwnAbility(Strength& strength, const Row& ability)
+void AddAbility(Call& call, Strength& strength, int id, int value)
 {
-    const std::string type = ability.Text("ability_type");
-    const int value = ability.Int("min_lv1");
-    if (type == "HP_UP" || type == "ALL_STATUS_UP")
+    const std::string type = call.tables.At(Abilities, id).Text("ability_type");
+    if (type == "HP_UP" || type == "HP_SMALL" || type == "ALL_STATUS_UP")
         strength.hp += value;
-    if (type == "ATTACK_UP" || type == "ALL_STATUS_UP")
+    if (type == "ATTACK_UP" || type == "ATTACK_SMALL" || type == "ALL_STATUS_UP")
         strength.attack += value;
+}
+
+// The ability that was granted to a weapon doesn't grow with it.
+void AddWeapon(Call& call, Strength& strength, const Equipment& weapon)
+{
+    constexpr const char* Curves[] = {"grow1_fast", "grow2_bansei", "grow3_normal", "grow4_special"};
+    const Row& design = call.tables.At(Master::Weapons, weapon.id);
+    const char* curve = Curves[design.Enumerator("grow_type", {"Fast", "Bansei", "Normal", "Special"})];
+    const double factor = std::atof(call.tables.At(WeaponGrowth, weapon.strength).Text(curve).c_str());
+    const auto thousandths = static_cast<int>(std::lround(1000 * factor));
+    const auto grown = [&](const char* column) { return design.Int(column) * thousandths / 1000; };
+    strength.attack += grown("attack");
+    AddAbility(call, strength, design.Int("ability1"), grown("ability1_base"));
+    if (weapon.ability != 0) {
+        const std::string granted = fmt::format("abi{}_", weapon.ability);
+        AddAbility(call, strength, design.Int(granted + "type"), design.Int(granted + "value"));
+    }
+}
+
+void AddAccessory(Call& call, Strength& strength, const Equipment& accessory)
+{
+    const Row& design = call.tables.At(Master::Accessories, accessory.id);
+    AddAbility(call, strength, design.Int("ability1"), design.Int("ability1_base"));
+    AddAbility(call, strength, design.Int("ability2"), design.Int("ability2_base"));
+}
+
+void AddUnit(Call& call, Strength& strength, int64_t id)
+{
+    const Row& row = call.tables.At(Master::Units, id);
+    const TreeGains tree = GainsOfTree(call, id);
+    strength.hp += Grown(row, "base_hp", "gro_hp", UnitLevel(call, id)) + tree.hp;
+    strength.attack += Grown(row, "base_atk", "gro_atk", UnitLevel(call, id)) + tree.attack;
+    const int ability = row.Int("ability_id");
+    AddAbility(call, strength, ability, call.tables.At(Abilities, ability).Int(fmt::format("min_lv{}", tree.ability)));
+
+    const Unit& unit = call.OwnedUnit(id);
+    if (unit.weapon != 0)
+        AddWeapon(call, strength, call.OwnedEquipment(unit.weapon));
+    if (unit.accessory != 0)
+        AddAccessory(call, strength, call.OwnedEquipment(unit.accessory));
 }
 
 } // namespace
@@ -37,15 +81,8 @@ Strength StrengthOf(const Call& call, Player& player)
     Call theirs = call.As(player);
     Strength strength;
     for (const int64_t id : player.parties[0].units) {
-        if (id == 0)
-            continue;
-        const Row& unit = call.tables.At(Master::Units, id);
-        const int level = UnitLevel(theirs, id);
-        strength.hp += Grown(unit, "base_hp", "gro_hp", level);
-        strength.attack += Grown(unit, "base_atk", "gro_atk", level);
-        AddOwnAbility(strength, call.tables.At(Abilities, unit.Int("ability_id")));
-        if (const int64_t weapon = theirs.OwnedUnit(id).weapon)
-            strength.attack += call.tables.At(Master::Weapons, theirs.OwnedEquipment(weapon).id).Int("attack");
+        if (id != 0)
+            AddUnit(theirs, strength, id);
     }
     return strength;
 }
@@ -61,10 +98,11 @@ Player SamplePlayer(const Call& call, int rank, int partner)
     if (std::ranges::count(party, partner) == 0)
         party[0] = partner;
     std::ranges::copy(party, player.parties[0].units.begin());
-    for (const int id : party) {
+    for (int slot = 0; slot < PartySize; ++slot) {
+        const int id = party[slot];
         player.equipment[id] = {.id = FirstOwnWeapon + id};
         player.units[id].weapon = id;
-        player.units[id].limit = std::min(rank / RanksPerLimitBreak, 4);
+        player.units[id].limit = std::min((rank + slot * RanksBetweenUnits) / RanksPerLimitBreak, 4);
         AddUnitExp(theirs, id, UnitExpPerPlayerExp * player.exp);
     }
     return player;

@@ -11,12 +11,11 @@ struct Strength {
     int Power() const { return hp + attack; }
 };
 
-// Of the player's first party. Left out is what only the client works out: trees, accessories, a weapon's own growth
-// and abilities. The players whom the server plays have none of these, so it agrees with the client about them.
+// Of the player's first party, with all that its units wear and have learned: the figure that the client works out too.
 Strength StrengthOf(const Call& call, Player& player);
 
-// What such a player brings along: the partner and five more, each with its own weapon and the experience of a
-// companion on all of the player's ways.
+// What a player whom the server plays brings along: the partner and five more, each with its own weapon and the
+// experience of a companion on all of the player's ways.
 Player SamplePlayer(const Call& call, int rank, int partner);
 
 } // namespace server

@@ -11,11 +11,11 @@ int TechnicItemFor(Call& call, int64_t unitId);
 // What a draw pays for technic beyond the unit's maximum. Orbs go from R to SSR; other rarities take the nearest.
 int LimitBreakOrbFor(Call& call, int64_t unitId);
 
-// To what a unit's tree has raised its skill and its ability.
-struct TreeLevels {
-    int skill = 1;
-    int ability = 1;
+// What a unit's tree has given it: the levels of its skill and its ability, and what it adds to its figures.
+struct TreeGains {
+    int skill = 1, ability = 1;
+    int hp = 0, attack = 0;
 };
-TreeLevels LevelsInTree(Call& call, int64_t unitId);
+TreeGains GainsOfTree(Call& call, int64_t unitId);
 
 } // namespace server

@@ -2,6 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Deeds.h"
+#include "server/rules/Events.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Stock.h"
 
@@ -167,7 +168,7 @@ Value ListAchievements(Call& call)
 {
     Value tabs = List(List(), List(), List());
     for (const Challenge& challenge : OpenChallenges(call)) {
-        const int64_t end = challenge.tab == Tab::Limited ? call.now + 6 * Day : 0;
+        const int64_t end = challenge.tab == Tab::Limited ? SeasonEnd(call) : 0;
         AddToTab(call, tabs, challenge.tab, List(challenge.id, challenge.progress, end));
     }
     return tabs;

@@ -56,7 +56,7 @@ Value SetPushes(Call& call)
 Value GetBook(Call& call)
 {
     const auto unitPage = [&](const auto& entry) {
-        const TreeLevels tree = LevelsInTree(call, entry.first);
+        const TreeGains tree = GainsOfTree(call, entry.first);
         return List(entry.first, UnitLevel(call, entry.first), entry.second.technic, tree.skill, tree.ability);
     };
     const auto summonPage = [](const auto& entry) { return List(entry.first, entry.second.arousal); };

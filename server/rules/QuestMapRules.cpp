@@ -56,11 +56,15 @@ int CurrentChapter(Call& call)
     return story.empty() ? 1 : ChapterOf(call, story.back());
 }
 
+bool HasHardBattle(Call& call, int questId)
+{
+    return call.tables.At(Master::Quests, questId).Int("battle_hard_id") != 0;
+}
+
 bool HasHardMode(Call& call, int chapter)
 {
-    return std::ranges::any_of(MainStory(call), [&](int id) {
-        return ChapterOf(call, id) == chapter && call.tables.At(Master::Quests, id).Int("battle_hard_id") != 0;
-    });
+    return std::ranges::any_of(
+        MainStory(call), [&](int id) { return ChapterOf(call, id) == chapter && HasHardBattle(call, id); });
 }
 
 bool IsChapterCleared(Call& call, int chapter)
@@ -94,10 +98,27 @@ int64_t SecondsLeft(Call& call, int eventId)
     return KeySecondsLeft(call, eventId);
 }
 
-// is new, is cleared, three missions
-void AddStanding(Value& entry, const Player& player, int questId, bool isHard)
+// In hard, a story quest without a hard battle is done once the rest of its chapter is, or the chapter never could be.
+// No earlier: the client opens a chapter's hard battles from the last one that is done.
+bool IsDoneWithItsChapter(Call& call, int questId)
 {
-    const QuestRecord record = RecordOf(player, questId, isHard);
+    const int chapter = ChapterOf(call, questId);
+    const auto isDone = [&](int id) {
+        return ChapterOf(call, id) != chapter || !HasHardBattle(call, id) || RecordOf(call.player, id, true).isCleared;
+    };
+    return chapter != 0 && !HasHardBattle(call, questId) && std::ranges::all_of(MainStory(call), isDone);
+}
+
+QuestRecord StandingOf(Call& call, int questId, bool isHard)
+{
+    if (isHard && IsDoneWithItsChapter(call, questId))
+        return {.isCleared = true, .missions = {true, true, true}};
+    return RecordOf(call.player, questId, isHard);
+}
+
+// is new, is cleared, three missions
+void AddStanding(Value& entry, const QuestRecord& record)
+{
     entry.Add(record.lastDay == 0 && !record.isCleared); // the tutorial's quests are cleared without a start
     entry.Add(record.isCleared);
     for (const bool isAchieved : record.missions)
@@ -110,7 +131,7 @@ Value MapEntry(Call& call, int questId, const Row& quest)
     const QuestType type = TypeOf(quest);
     for (const bool isHard : {false, true}) {
         if (!isHard || type != QuestType::Character)
-            AddStanding(entry, call.player, questId, isHard);
+            AddStanding(entry, StandingOf(call, questId, isHard));
         if (type == QuestType::Event)
             entry.Add(TriesToday(call, questId, isHard));
     }
@@ -307,7 +328,7 @@ QuestType TypeOf(const Row& quest)
 bool IsOpen(Call& call, int questId, bool isHard)
 {
     const Row& quest = call.tables.At(Master::Quests, questId);
-    if (isHard && (quest.Int("battle_hard_id") == 0 || !RecordOf(call.player, questId, false).isCleared))
+    if (isHard && (!HasHardBattle(call, questId) || !RecordOf(call.player, questId, false).isCleared))
         return false;
     switch (TypeOf(quest)) {
     case QuestType::Main:

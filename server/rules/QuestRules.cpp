@@ -190,16 +190,31 @@ bool IsFlawless(const Row& battle, const MissionFlags& achieved)
     return false;
 }
 
+// The defeat brings all missions, or the chapter could never be complete. Their diamonds come as a present, since the
+// reply to a defeat tells of none.
+void HonourDefeat(Call& call, const QuestRun& run)
+{
+    QuestRecord& record = KeptRecord(call.player, run);
+    record.isCleared = true;
+    int diamonds = 0;
+    for (int mission = 0; mission < Missions; ++mission) {
+        if (!std::exchange(record.missions[mission], true))
+            diamonds += BattleOf(call, run).Int(fmt::format("reward{}", mission + 1));
+    }
+    if (diamonds > 0) {
+        const std::string quest = call.tables.At(Master::Quests, run.questId).Text("quest_name");
+        SendPresent(call, {Kind::Diamond, 0, diamonds}, quest + "のミッション報酬", Present::Source::Operator);
+    }
+}
+
 Value End(Call& call)
 {
     const auto outcome = static_cast<Outcome>(call.request[0].Int());
     QuestRun run = std::exchange(call.player.run, {});
     if (run.questId == 0)
         return List(SubResult::AlreadyExecuted);
-    if (outcome == Outcome::Defeated && run.questId == QuestThatMustBeLost) {
-        KeptRecord(call.player, run).isCleared = true;
-        KeptRecord(call.player, run).missions.fill(true); // or its chapter could never be complete
-    }
+    if (outcome == Outcome::Defeated && run.questId == QuestThatMustBeLost)
+        HonourDefeat(call, run);
     if (outcome != Outcome::Won)
         return List(SubResult::Defeat);
 

@@ -1,5 +1,5 @@
-// Fighting a raid boss. The first report of a battle takes its AP, so that one which never began costs nothing. Whoever
-// has paid is rewarded if the boss is beaten.
+// Fighting a raid boss. The first report of a battle takes its AP, so that one which never began costs nothing, nor one
+// whose boss has fled by then. Whoever has paid is rewarded if the boss is beaten.
 
 #include "server/rules/Booty.h"
 #include "server/rules/Deeds.h"
@@ -96,7 +96,7 @@ Value Start(Call& call)
 void Charge(Call& call, Raid& raid)
 {
     RaidRun& run = call.player.ventures.raid;
-    if (std::exchange(run.isPaid, true))
+    if (raid.StateAt(call.now) == Raid::State::Timeout || std::exchange(run.isPaid, true))
         return;
     AddAp(call, -BossOf(call, raid).Int("need_ap"));
     Raider& raider = raid.raiders[call.player.id];
@@ -133,7 +133,7 @@ Value Update(Call& call)
         entries.Add(List(share.id, share.name));
     }
     return List(raid->StateAt(call.now), PollSeconds, std::max<int64_t>(raid->ends - call.now, 0), raid->Hp(),
-        entries.Size(), ranking, entries, ChestCounts(raid->raiders.at(call.player.id).drops));
+        entries.Size(), ranking, entries, ChestCounts(raid->DropsOf(call.player.id)));
 }
 
 Value Continue(Call& call)
@@ -159,7 +159,7 @@ Value Reward(Call& call, Raid& raid)
 {
     const int eventId = BossOf(call, raid).Int("event_id");
     Raider& raider = raid.raiders.at(call.player.id);
-    EventRecord& record = call.player.ventures.events[eventId];
+    EventRecord& record = OwnRecord(call, eventId);
     raider.isRewarded = true;
     record.points += static_cast<int>(std::min(raider.damage, raid.fullHp) / DamagePerPoint);
     ++record.raidsWon;

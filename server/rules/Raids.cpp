@@ -72,6 +72,11 @@ bool Raid::Owes(int64_t playerId) const
     return beaten != 0 && raiders.contains(playerId) && !raiders.at(playerId).isRewarded;
 }
 
+std::vector<Drop> Raid::DropsOf(int64_t playerId) const
+{
+    return raiders.contains(playerId) ? raiders.at(playerId).drops : std::vector<Drop>();
+}
+
 std::vector<Raid::Share> Raid::Ranking(Call& call) const
 {
     std::vector<Share> shares;

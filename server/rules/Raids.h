@@ -35,6 +35,7 @@ struct Raid {
     int64_t Hp() const;
     State StateAt(int64_t now) const;
     bool Owes(int64_t playerId) const; // a reward
+    std::vector<Drop> DropsOf(int64_t playerId) const; // none for who has never paid for a fight
     std::vector<Share> Ranking(Call& call) const; // the best first
 
     void CatchUp(Call& call);

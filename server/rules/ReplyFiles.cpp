@@ -3,7 +3,6 @@
 #include "server/base/Days.h"
 #include "server/base/Files.h"
 #include "server/base/Json.h"
-#include "server/host/Season.h"
 
 #include <fmt/chrono.h>
 #include <map>
@@ -81,8 +80,6 @@ struct Expansion {
             return now + Seconds(name.substr(std::size("now") - 1));
         if (name.starts_with("today"))
             return EndOfDay(now) - Day + Seconds(name.substr(std::size("today") - 1));
-        if (name == "seasonEnd")
-            return SeasonEndAt(now);
         if (name.starts_with("date")) {
             const int64_t time = now + Seconds(name.substr(std::size("date") - 1));
             return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(time + JapanOffset));

@@ -9,6 +9,8 @@
 namespace server {
 namespace {
 
+constexpr Table Statuses{"EvolTreeStatus"};
+
 constexpr int CostSlots = 4;
 constexpr int PayShortageWithDiamonds = 1;
 
@@ -63,6 +65,14 @@ int ReplaceShortage(Call& call, std::vector<Goods>& price)
     return diamonds;
 }
 
+void AddStatus(TreeGains& gains, const Row& status)
+{
+    if (status.Text("evol_type") == "HP")
+        gains.hp += status.Int("value");
+    else if (status.Text("evol_type") == "ATTACK")
+        gains.attack += status.Int("value");
+}
+
 Value Acquire(Call& call, const Icons& wanted, int diamondCode)
 {
     const int64_t unitId = call.request[0].Long();
@@ -113,10 +123,10 @@ Value GetTree(Call& call)
 
 } // namespace
 
-TreeLevels LevelsInTree(Call& call, int64_t unitId)
+TreeGains GainsOfTree(Call& call, int64_t unitId)
 {
     const Unit& unit = call.OwnedUnit(unitId);
-    TreeLevels levels;
+    TreeGains gains;
     for (int place = 0; place < unit.treeLevel * TreeIcons; ++place) {
         const int level = place / TreeIcons + 1, slot = place % TreeIcons;
         if (level == unit.treeLevel && !unit.treeIcons[slot])
@@ -124,11 +134,13 @@ TreeLevels LevelsInTree(Call& call, int64_t unitId)
         const Row& icon = IconOf(call, unitId, level, slot);
         const std::string type = icon.Text("icon_type");
         if (type == "SKILL")
-            levels.skill = std::max(levels.skill, icon.Int("next_level"));
+            gains.skill = std::max(gains.skill, icon.Int("next_level"));
         else if (type == "ABILITY")
-            levels.ability = std::max(levels.ability, icon.Int("next_level"));
+            gains.ability = std::max(gains.ability, icon.Int("next_level"));
+        else if (type == "STATUS")
+            AddStatus(gains, call.tables.At(Statuses, icon.Int("master_data_id")));
     }
-    return levels;
+    return gains;
 }
 
 const Subject treeRules({{"/evoltree/get", GetTree}, {"/evoltree/set", AcquireSome}, {"/evoltree/setAll", AcquireAll}});

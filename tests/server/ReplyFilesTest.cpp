@@ -3,7 +3,6 @@
 #include "server/base/Days.h"
 #include "server/base/Files.h"
 #include "server/base/MessagePack.h"
-#include "server/host/Season.h"
 #include "tests/support/ServerDevice.h"
 
 namespace server {
@@ -28,7 +27,7 @@ TEST_F(ServerReplyFiles, FillInTimesFactsOtherFilesAndCases)
 {
     EXPECT_EQ(
         Read(R"(["@now-1s", "@date+1d", "@four", "http://text"])"), List(999, "1970-01-02 09:16:40", 4, "http://text"));
-    EXPECT_EQ(Read(R"(["@today-1h", "@seasonEnd"])"), List(-10 * Hour, SeasonEndAt(1000)));
+    EXPECT_EQ(Read(R"("@today-1h")"), -10 * Hour);
     EXPECT_EQ(Read(R"(["@/shared/pair", "@/shared/pair.1"])"), List(List(1, 1120), 1120));
     EXPECT_EQ(Read(R"({"@switch": "@two", "3": [true], "else": [false]})"), List(true));
     EXPECT_EQ(Read(R"({"@switch": "@none", "3": [true], "else": [false]})"), List(false));

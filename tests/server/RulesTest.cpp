@@ -77,7 +77,7 @@ TEST_F(ServerRules, OnlyAWinInWhichNobodyFellCountsTowardsItsTitle)
     EXPECT_THAT(Ask("/degree/list")[1].Items(), testing::Contains(List(7, 1)));
 }
 
-TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
+TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLostAndBringsItsDiamondsOnce)
 {
     ClearUpTo(13);
     const auto lose = [&](int quest) {
@@ -87,7 +87,12 @@ TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLost)
     };
     EXPECT_EQ(lose(14), 14);
     ClearUpTo(14);
-    EXPECT_EQ(lose(121), 701);
+    const size_t presents = Me().presents.size();
+    for (int defeats = 0; defeats < 2; ++defeats) {
+        EXPECT_EQ(lose(121), 701);
+        EXPECT_EQ(Me().presents.size(), presents + 1);
+        EXPECT_EQ(Ask("/present/list")[0][3], 15);
+    }
     EXPECT_EQ(device.Login()[24], List());
     EXPECT_EQ(Ask("/quest/map")[0][0][14], List(121, false, true, true, true, true, true, false, false, false, false));
     EXPECT_EQ(Ask("/quest/skip", List(0, 121, 1, 31, 1, 1))[0], SubResult::NoOpen) << "or a ticket would buy the win";
@@ -178,6 +183,46 @@ TEST_F(ServerRules, AnEventWithoutABoxPaysInWhatItsExchangeTakes)
 {
     EXPECT_EQ(Start(31301, 3)[0], 0);
     EXPECT_EQ(Win()[5], List(13, 100, 100, 40, 40));
+}
+
+TEST_F(ServerRules, AnEventsPointsCountForNoOther)
+{
+    constexpr int Event = 3, OfTheFirst = 301, OfAny = 303, TitleOfTheFirst = 9;
+    Start(31301, Event);
+    Win();
+    const Value missions = Ask("/achievement/list", List(0))[0], end = missions[0][2];
+    EXPECT_THAT(missions.Items(), testing::IsSupersetOf({List(OfTheFirst, 0, end), List(OfAny, 100, end)}));
+    EXPECT_THAT(Ask("/degree/list")[2].Items(), testing::Contains(List(TitleOfTheFirst, 0, 0)));
+    EXPECT_EQ(Ask("/main/mypage")[14], List(true, 0)) << "the home page's pop-up";
+}
+
+TEST_F(ServerRules, TheNextSeasonPaysThePlaceInTheLastAndBeginsAnew)
+{
+    static constexpr int Gathering = 1, FirstStep = 103;
+    const auto visit = [&] { return Ask("/event_point/top", List(Gathering)); };
+    Edit([](Player& player) { player.ventures.events[Gathering].points = 99'999; });
+    EXPECT_EQ(visit(), List(0, 1, 99'999, true));
+    for (int step = FirstStep; step < FirstStep + 3; ++step)
+        Ask("/lottery/execute", List(step, 4));
+    const size_t presents = Me().presents.size();
+
+    BeginTheNextSeason();
+    for (int visits = 0; visits < 2; ++visits) {
+        EXPECT_EQ(visit(), List(0, 0, 0, false));
+        EXPECT_EQ(Me().presents.size(), presents + 2);
+    }
+    EXPECT_FALSE(Refuses("/lottery/execute", List(FirstStep, 4)));
+}
+
+TEST_F(ServerRules, ARaidTakesNoApWhenItsBossHasFledBeforeTheFight)
+{
+    enum { Timeout = 3 };
+    Edit([](Player& player) { player.ap = 100; });
+    const Value id = Ask("/raid/list", List(2))[1][0][0];
+    EXPECT_EQ(Ask("/raid_battle/start", List(id, 1, List(2, 31)))[0], 0);
+    server.AdvanceClock(2 * Hour);
+    EXPECT_EQ(Ask("/raid_battle/update", List(id, 1000, 0))[0], Timeout);
+    EXPECT_EQ(Ap()[2], 100);
 }
 
 TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)

@@ -111,12 +111,18 @@ TEST_F(ServerShop, AUnitOfTheStarlightExchangeComesWithItsTechnic)
 
 TEST_F(ServerShop, OffersEndWithTheSeasonAndTheNextStartBeginsAnother)
 {
-    EXPECT_EQ(Ask("/shop/list")[0][0][2], EndOfDay(Noon) + 8 * Day - 1); // it is a Saturday
+    for (const int daysToGo : {8, 6}) { // it is a Saturday, and then the Monday after
+        const int64_t end = EndOfDay(server.Now()) + daysToGo * Day - 1;
+        EXPECT_EQ(Ask("/shop/list")[0][0][2], end);
+        EXPECT_EQ(Ask("/notice/get")[0][0][2], end);
+        EXPECT_EQ(Ask("/achievement/list", List(0))[0][0][2], end);
+        server.AdvanceClock(2 * Day);
+        device.Login();
+    }
     server.AdvanceClock(400 * Day);
     device.Login();
     EXPECT_EQ(Ask("/shop/list")[0], List());
-    device.Fetch("/master_data/download/?version=0");
-    device.dataVersion = server.DataVersion();
+    BeginTheNextSeason();
     EXPECT_EQ(Ask("/shop/list")[0][0][2], SeasonEndAt(server.Now()));
 }
 

@@ -2,6 +2,7 @@
 
 #include "server/base/BigEndian.h"
 #include "server/base/Crypto.h"
+#include "server/base/Days.h"
 #include "server/base/MessagePack.h"
 
 #include <curl/curl.h>
@@ -142,6 +143,14 @@ ErrorCode ErrorOf(const ReplyFrame& reply)
 Playing::Playing()
 {
     device.CreateAccount();
+    device.Login();
+}
+
+void Playing::BeginTheNextSeason()
+{
+    server.AdvanceClock(14 * Day);
+    device.Fetch("/master_data/download/?version=0");
+    device.dataVersion = server.DataVersion();
     device.Login();
 }
 

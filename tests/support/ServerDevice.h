@@ -67,6 +67,9 @@ protected:
     Value Ask(const std::string& path, const Value& body = List()) { return device.Ask(path, body); }
     Player Me() const { return server.GetPlayer(device.playerId); }
 
+    // Once the present one is over: the game starts again, and fetches the tables.
+    void BeginTheNextSeason();
+
     // True when the server answers with an error and the player stays as before.
     bool Refuses(const std::string& path, const Value& body);
 

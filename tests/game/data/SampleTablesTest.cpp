@@ -7,6 +7,8 @@
 #include "game/data/master/Common.h"
 #include "game/equipment/forge/Needs.h"
 #include "game/help/HelpWindow.h"
+#include "server/Server.h"
+#include "server/base/Json.h"
 
 namespace game {
 namespace {
@@ -229,8 +231,11 @@ TEST_F(SampleTables, QuestsLeadSomewhere)
         if (id != 0)
             Some<UnitListData>("its chara_id", [=](auto& unit) { return unit.chara_id == id; });
     };
+    const int newcomersAp = Tables().GetUserExpDataTable().At(1).ap_max;
     Each(&QuestListData::quest_id, [&](auto& quest) {
         May<QuestBattleData>(quest.battle_id);
+        if (const QuestBattleData* battle = Tables().GetQuestBattleDataTable().Find(quest.battle_id))
+            EXPECT_LE(battle->ap, newcomersAp) << holder << " may be open to a newcomer";
         May<QuestBattleData>(quest.battle_hard_id);
         May<QuestRestrictionData>(quest.restriction_normal_id);
         May<QuestRestrictionData>(quest.restriction_hard_id);
@@ -406,6 +411,17 @@ TEST_F(SampleTables, GiftsStampsAndHelpLeadSomewhere)
             page.category_id == HelpWindow::CategoryIdZero || page.category_id == HelpWindow::TutorialCategoryId;
         EXPECT_NE(Tables().GetHelpCategoryDataTable().Contains(page.category_id), isOpenedByName)
             << holder << ": the help's topics lead on through every category in the table";
+    });
+}
+
+TEST_F(SampleTables, NoSuggestedNameIsANeighbours)
+{
+    const std::filesystem::path shared = server::PackBesideProgram() / "replies/shared";
+    server::Value names = server::ReadJson(shared / "townsfolk.json");
+    for (const server::Value users = server::ReadJson(shared / "users.json"); const server::Value& user : users.Items())
+        names.Add(user[1]);
+    Each(&AutoNameData::id, [&](auto& suggestion) {
+        EXPECT_EQ(std::ranges::count(names.Items(), server::Value(suggestion.name)), 0) << suggestion.name;
     });
 }
 

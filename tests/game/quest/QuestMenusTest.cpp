@@ -17,6 +17,7 @@ using enum SubPage;
 using server::List;
 using server::Value;
 using testing::ElementsAre;
+using testing::FieldsAre;
 
 enum MapSection { LISTS, BANNERS, ASKS_FOR_OPINION = 3, CHAPTER = 5 };
 
@@ -152,6 +153,22 @@ TEST_F(QuestMenus, TheLastOpeningIsFollowedByDiamondsTheInvitationAndWhatIsToCom
     PressNamed("Back");
     EXPECT_EQ(Asked("/quest/played"), 1);
     EXPECT_TRUE(CanTap(Page().At("Back")));
+}
+
+TEST_F(QuestMenus, AChaptersHardModeIsCompleteWithoutTheQuestThatHasNone)
+{
+    const auto winInHard = [&](std::vector<int> quests) {
+        server.EditPlayer([&](server::Player& player) {
+            for (const int id : quests)
+                player.progress.hardQuests[id] = {true, {true, true, true}, 1};
+        });
+        Open(QuestHome);
+        return MainQuestData::GetData()->capterHardList.back();
+    };
+    Complete({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 121});
+    EXPECT_THAT(winInHard({}), FieldsAre(3, MainQuestData::Badge::Open, 0, 15));
+    Open(BLANK_PAGE);
+    EXPECT_THAT(winInHard({11, 12, 13, 14}), FieldsAre(3, MainQuestData::Badge::Complete, 15, 15));
 }
 
 TEST_F(QuestMenus, AKeyOpensAWeeklyEventOnAnotherDay)

@@ -40,24 +40,33 @@ TEST_F(QuestRowsOf, ACharacterShowTheNextQuestLockedWhenAllOthersAreCleared)
     EXPECT_THAT(listed(), ElementsAre(20012, 20011));
 }
 
-// Event 9 shows all its quests, event 6 only the open ones.
+// Event 13 shows all its quests, event 6 only the open ones.
 TEST_F(QuestRowsOf, AnEventDependOnWhetherItShowsAll)
 {
     const auto rows = [&](int eventId) {
         return QuestRows::OfEvent(Progress(), Tables().GetEventListDataTable().At(eventId));
     };
     EditQuests([](QuestListData& quest) { quest.battle_hard_id = 0; });
-    Set(30901, CLEARED);
-    EXPECT_THAT(Listed(rows(9).normal), ElementsAre(-30903, -30902, 30901));
-    EXPECT_THAT(rows(9).hard, IsEmpty());
-    EditQuests([](QuestListData& quest) { quest.battle_hard_id = quest.quest_id == 30901 ? 100002 : 0; });
-    EXPECT_THAT(Listed(rows(9).hard), ElementsAre(30901));
+    Set(31301, CLEARED);
+    EXPECT_THAT(Listed(rows(13).normal), ElementsAre(-31304, -31303, -31302, 31301));
+    EXPECT_THAT(rows(13).hard, IsEmpty());
+    EditQuests([](QuestListData& quest) { quest.battle_hard_id = quest.quest_id == 31301 ? 100002 : 0; });
+    EXPECT_THAT(Listed(rows(13).hard), ElementsAre(31301));
 
     GiveHardMode(6);
     Set(30601, CLEARED, CLEARED);
     Set(30602, CLEARED);
     Set(30603, CLEARED);
     EXPECT_THAT(Listed(rows(6).hard), ElementsAre(30602, 30601));
+}
+
+TEST_F(QuestRowsOf, AnEventsHardModeTellItsOwnProgress)
+{
+    for (const int id : {30901, 30902, 30903})
+        Set(id, COMPLETE);
+    const QuestRows rows = QuestRows::OfEvent(Progress(), Tables().GetEventListDataTable().At(9));
+    EXPECT_THAT(Listed(rows.hard), ElementsAre(30901));
+    EXPECT_FALSE(rows.hard[0].server->clearFlag);
 }
 
 TEST_F(QuestRowsOf, AMaterialStandInGroupsWithTheLockedOnesLast)
