@@ -207,13 +207,15 @@ struct Promise : Returning<T> {
     static_assert(!std::is_same_v<First, std::string_view> && !(IS_BORROWED<Rest> || ...),
         "A task outlives its call: take parameters by value");
 
+    // The constructor is given a lambda's parameters, but never the lambda itself.
+    static constexpr bool IS_LAMBDA = std::is_reference_v<First> && IsLambda<First>();
+
     Promise() = default;
 
     template <class Self, class... Others>
     explicit Promise(Self& first, Others&...)
     {
-        if constexpr (std::is_reference_v<First>) {
-            static_assert(!IsLambda<Self>() || std::is_empty_v<Self>, "A capturing lambda cannot be a task");
+        if constexpr (std::is_reference_v<First> && !IS_LAMBDA) {
             static_assert(
                 std::is_class_v<Self> && !requires { typename Self::allocator_type; },
                 "A task outlives its call: take parameters by value");
@@ -226,6 +228,7 @@ struct Promise : Returning<T> {
 
     std::conditional_t<std::is_void_v<T>, Task, TaskOf<T>> get_return_object(const char* name = __builtin_FUNCTION())
     {
+        static_assert(!IS_LAMBDA || std::is_empty_v<std::remove_cvref_t<First>>, "A capturing lambda cannot be a task");
         this->name = name;
         this->coroutine = std::coroutine_handle<Promise>::from_promise(*this);
         return std::conditional_t<std::is_void_v<T>, Task, TaskOf<T>>(*this);

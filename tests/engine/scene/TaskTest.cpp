@@ -85,6 +85,13 @@ public:
     Worker& worker = NewWorker();
 };
 
+#ifdef CAPTURE // CMakeLists.txt sees to it that this does not compile.
+Task CoCapture(int value)
+{
+    return [value]() -> Task { co_await Seconds(value); }();
+}
+#endif
+
 TEST_F(Tasks, BeginInsideTheCallAndASecondIsThirtyFrames)
 {
     Step(1234);
