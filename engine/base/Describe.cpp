@@ -35,6 +35,12 @@ const TypeInfo* FindIn(const Map& map, const Key& key)
 
 } // namespace
 
+void Operation::Call(void* self, std::string_view argument) const
+{
+    if (!invoke(*this, static_cast<char*>(self) + offset, argument))
+        Raise("{} cannot take \"{}\"", name, argument);
+}
+
 const Field* TypeInfo::FindField(std::string_view wanted) const
 {
     return FindLast(fields, wanted);
@@ -61,12 +67,6 @@ const TypeInfo* FindType(std::string_view name)
 const TypeInfo* FindType(const std::type_info& type)
 {
     return FindIn(TheRegistry().byType, &type);
-}
-
-void detail::ParseArgument(void* value, const ValueType& type, const Operation& operation, std::string_view text)
-{
-    if (!ParseValue(value, type, text))
-        Raise("{} cannot take \"{}\"", operation.name, text);
 }
 
 void detail::Register(const std::type_info& type, TypeInfo info)

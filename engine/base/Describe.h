@@ -27,18 +27,17 @@ struct Field {
 };
 
 struct Operation {
-    using Invoke = void (*)(const Operation& operation, void* self, std::string_view argument);
+    using Invoke = bool (*)(const Operation& operation, void* self, std::string_view argument);
 
     std::string_view name;
     size_t offset = 0; // of the base class that declares it
     Invoke invoke = nullptr;
     std::array<void*, 2> function{}; // a pointer to a member function, as bytes
 
+    bool Takes(std::string_view argument) const { return invoke(*this, nullptr, argument); }
+
     // `self` is the whole object. Raises if `argument` is not what the operation takes.
-    void Call(void* self, std::string_view argument = {}) const
-    {
-        invoke(*this, static_cast<char*>(self) + offset, argument);
-    }
+    void Call(void* self, std::string_view argument = {}) const;
 };
 
 struct TypeInfo {
@@ -81,7 +80,6 @@ const TypeInfo& TypeOf();
 
 namespace detail {
 
-void ParseArgument(void* value, const ValueType& type, const Operation& operation, std::string_view text);
 void Register(const std::type_info& type, TypeInfo info);
 
 // Any aligned address will do for measuring offsets, as nothing is read there.
@@ -99,15 +97,19 @@ __attribute__((no_sanitize("undefined"))) size_t OffsetOfBase()
     return reinterpret_cast<uintptr_t>(static_cast<Base*>(reinterpret_cast<T*>(PROBE))) - PROBE;
 }
 
+// Answers whether the operation takes `argument`; without a `self` it does no more.
 template <class T, class Function, class... Parameter>
-void Invoke(const Operation& operation, void* self, std::string_view argument)
+bool Invoke(const Operation& operation, void* self, std::string_view argument)
 {
     static_assert(sizeof...(Parameter) <= 1, "An operation takes at most one value");
     Function function;
     std::memcpy(&function, operation.function.data(), sizeof function);
 
     const auto call = [&](std::decay_t<Parameter>... value) {
-        (ParseArgument(&value, ValueTypeOf<decltype(value)>(), operation, argument), ...);
+        if (!(ParseValue(&value, ValueTypeOf<decltype(value)>(), argument) && ...))
+            return false;
+        if (!self)
+            return true;
         T* object = static_cast<T*>(self);
         if constexpr (!std::is_member_function_pointer_v<Function>)
             function(value...);
@@ -115,8 +117,9 @@ void Invoke(const Operation& operation, void* self, std::string_view argument)
             object->Run((object->*function)(value...));
         else
             (object->*function)(value...);
+        return true;
     };
-    call(std::decay_t<Parameter>{}...);
+    return call(std::decay_t<Parameter>{}...);
 }
 
 template <class T>

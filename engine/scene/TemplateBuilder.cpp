@@ -384,8 +384,12 @@ void TemplateBuilder::ReadHandler(void* event, std::string_view text, const XmlE
     }
     for (; object; object = object->Parent()) {
         for (Component* component : object->components) {
-            if (const Operation* operation = component->Type() ? component->Type()->FindOperation(name) : nullptr)
-                return static_cast<EventBase*>(event)->bindings.push_back({component, operation, constant});
+            const Operation* operation = component->Type() ? component->Type()->FindOperation(name) : nullptr;
+            if (!operation)
+                continue;
+            if (constant && !operation->Takes(*constant))
+                return element.Complain(fmt::format("{} cannot take \"{}\"", name, *constant));
+            return static_cast<EventBase*>(event)->bindings.push_back({component, operation, constant});
         }
     }
     element.Complain(fmt::format("nobody has the operation \"{}\"", text));

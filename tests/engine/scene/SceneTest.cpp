@@ -154,17 +154,18 @@ TEST_F(Templates, CopiesPointInnerLinksInwardsAndLeaveOuterOnes)
 TEST_F(Templates, NameTheirMistakesAndStillShow)
 {
     Resources::AddFile("Circle.xml", R"(<Object name="Circle" from="Circle"/>)");
-    Object& root = SpawnXml(R"(<Object name="Page">
+    Object& root = SpawnXml(R"xml(<Object name="Page">
         <Object name="Box">
             <Nothing name="A"/>
-            <KeenProbe name="B" number="many" poked="OnNothing"/>
+            <KeenProbe name="B" number="many" poked="OnNothing; OnPoked(often)"/>
             <Object name="C" from="Circle"/>
-        </Object></Object>)");
+        </Object></Object>)xml");
 
     EXPECT_EQ(root.At("Box").ChildCount(), 3);
     EXPECT_THAT(TakeErrors(),
         ElementsAre("Test/Template1.xml:3: Page/Box/A: there is no class Nothing",
             HasSubstr(":4: Page/Box/B: cannot read"), HasSubstr("in a circle"), HasSubstr("OnNothing"),
+            HasSubstr(":4: Page/Box/B: OnPoked cannot take \"often\""),
             HasSubstr("KeenProbe::needed finds no partner")));
 
     Resources::AddFile("Broken.xml", "<Object>\n<Open></Object>");
