@@ -13,7 +13,9 @@ else()
     list(APPEND TANDEM_FLAGS -O2 -DNDEBUG)
 endif()
 
-add_compile_options(${TANDEM_FLAGS} -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
+# Paths are kept relative: ccache hands one checkout's objects to another, whose messages would name the wrong files.
+add_compile_options(${TANDEM_FLAGS} -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=
+    -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
     -Wno-missing-designated-field-initializers -Wno-range-loop-construct
     -Wno-deprecated-declarations -Werror=unused-result -Werror=return-type -ferror-limit=12)
 add_link_options(-pthread -fuse-ld=mold)
