@@ -77,7 +77,7 @@ void UnionStatusUpdateClear(BattleCharaObj& boss)
 
 void UnionRecieveStatus(BattleCharaObj& boss, StatusType type, int skillId, int percent, int remainTime, int giverIndex)
 {
-    if (!IsBetween(type, POISON, PURELY_MONSTER_DEFENSE_UP))
+    if (type < POISON || ToInt(type) >= STATUS_TYPE_COUNT)
         return;
     const SkillData& skill = FindSkill(skillId);
     const int drawn = FindSkillType(skill, RANDOM_DEBUFF_OPPONENT);

@@ -1,5 +1,6 @@
 // Who this device is to the server, and the identities on their way to it by a transfer or a link.
-// No operation here writes a file: the caller does, with Share::FileSaveLogin and FileSaveLink.
+// No operation here writes a file: the caller does, with Share::FileSaveLogin and FileSaveLink. Names, types and order
+// of the fields are the files' format: with any other, every player's account is lost at the update.
 #pragma once
 
 #include "game/Prelude.h"

@@ -1,4 +1,5 @@
-// The stored sort settings of the list pages, indexed by SortPageType. Written with Share::FileSaveSort.
+// The stored sort settings of the list pages, indexed by SortPageType. Written with Share::FileSaveSort. Names, types
+// and order of the fields are the file's format.
 #pragma once
 
 #include "game/Prelude.h"

@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/io/Files.h"
+#include "engine/io/Nrbf.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/state/AppSetting.h"
@@ -116,6 +117,15 @@ TEST_F(ShareTest, AFirstStartWritesTheDefaultsAndASecondLeavesThemAlone)
     EXPECT_EQ(share.save.GetReserveInt(Save::ReserveIntIndex(5)), -1);
     EXPECT_EQ(share.saveQB.unionSessionId, -1);
     EXPECT_EQ(std::pair(share.saveSort.sortContent[18], share.saveSort.sortOrder[18]), std::pair(2, 0));
+}
+
+// A file of any other length is put aside, and with SaveLogin's the player's account.
+TEST_F(ShareTest, TheRecordsAreAsLongAsThePlayersFiles)
+{
+    const Share& share = Share::Get();
+    const auto lengths = [](const auto&... records) { return std::array{ToNrbf(records).size()...}; };
+    EXPECT_THAT(lengths(share.save, share.saveQB, share.saveLogin, share.saveLink, share.saveSort),
+        ElementsAre(1691, 38240, 225, 347, 2156));
 }
 
 TEST_F(ShareTest, AllFiveRecordsSurviveARestart)

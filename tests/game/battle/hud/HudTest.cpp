@@ -5,6 +5,7 @@
 #include "game/battle/flow/SceneParts.h"
 #include "game/battle/hud/BattleHeader.h"
 #include "game/battle/hud/BattleLog.h"
+#include "game/battle/hud/BattleSprites.h"
 #include "game/battle/hud/BattleStatus.h"
 #include "game/battle/hud/BattleStatusBar.h"
 #include "game/battle/hud/BattleStatusIcon.h"
@@ -127,6 +128,14 @@ TEST_F(Hud, AnActorsDetailsListItsStatusesAndAMonstersWeakness)
         Shot("monster" + std::to_string(lead));
         LiftFinger(*this);
         StepUntil([&] { return !Sees("タイプ："); }, 3);
+    }
+}
+
+TEST_F(Hud, EveryStatusHasItsPicture)
+{
+    for (const StatusType type : ValuesOf<StatusType>()) {
+        if (type != NONE)
+            EXPECT_TRUE(BattleSprites::OfAilment(type) && BattleSprites::GetSprite(type, true)) << NameOf(type);
     }
 }
 

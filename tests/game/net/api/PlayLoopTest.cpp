@@ -31,7 +31,7 @@ using testing::Pointee;
 
 // Of a new player, in the sample tables.
 constexpr int Alex = 2, Liza = 6, Randy = 21;
-constexpr int OwnSummon = 41, LentSummon = 31, Lender = 3;
+constexpr int OwnSummon = 41, SpareSummon = 39, LentSummon = 31, Lender = 3;
 constexpr int64_t WornSword = 19, SpareSword = 20, Charm = 21;
 constexpr int ApPotion = 11, SmallExp = 56, SkipTicket = 74, Ore = 310;
 constexpr int Prologue = 1, FirstBattle = 2;
@@ -154,18 +154,21 @@ TEST_F(PlayLoop, UnitsAndSummonsGrow)
     EXPECT_THAT(trained->items, ElementsAre(Pointee(FieldsAre(SmallExp, 7))));
     EXPECT_THAT(std::tie(trained->exp, trained->gold), FieldsAre(Me().units[Alex].exp, Me().gold));
 
+    server.EditPlayer([](server::Player& player) {
+        player.units[Alex].limit = player.units[Randy].technic = player.summons[SpareSummon].arousal = 2;
+    });
     SendUnitBreak limit;
     limit.targetUId = Alex;
     limit.count = 1;
-    EXPECT_EQ(Ask(limit)->afterLimit, 1);
+    EXPECT_EQ(Ask(limit)->afterLimit, 3);
     SendUnitTechnic technic;
     technic.targetUId = Randy;
     technic.count = 2;
-    EXPECT_EQ(Ask(technic)->afterTechnic, 2);
+    EXPECT_EQ(Ask(technic)->afterTechnic, 4);
     SendBeastEnhance arouse;
-    arouse.targetMId = 39;
+    arouse.targetMId = SpareSummon;
     arouse.count = 1;
-    EXPECT_EQ(Ask(arouse)->afterArousal, 1);
+    EXPECT_EQ(Ask(arouse)->afterArousal, 3);
 
     SendEvolTreeSet icon;
     icon.unitId = Alex;
