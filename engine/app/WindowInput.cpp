@@ -65,6 +65,9 @@ void WindowInput::Feed(const SDL_Event& event)
     case SDL_KEYDOWN: return FeedKey(event);
     case SDL_TEXTINPUT: return Input::Type(event.text.text);
     case SDL_TEXTEDITING: return Input::Compose(event.edit.text);
+    case SDL_TEXTEDITING_EXT: // more than that one holds
+        Input::Compose(event.editExt.text);
+        return SDL_free(event.editExt.text);
     }
 }
 
@@ -116,8 +119,18 @@ void WindowInput::FeedKey(const SDL_Event& event)
 
 void WindowInput::FollowTextWish()
 {
-    if (Input::WantsText() != bool(SDL_IsTextInputActive()))
-        Input::WantsText() ? SDL_StartTextInput() : SDL_StopTextInput();
+    const int wish = Input::TextWish();
+    if (wish != std::exchange(followedWish, wish)) {
+        SDL_StopTextInput(); // between two fields as well, so that a half-written word doesn't move on
+        if (wish)
+            SDL_StartTextInput();
+    }
+    if (const Vec2 place = Input::TextPlace(); wish && place != std::exchange(followedPlace, place)) {
+        const Vec2 share = place / Service<Screen>().Size();
+        const Vec2 point = Vec2(share.x, 1 - share.y) * Service<Display>().SizeInPoints();
+        const SDL_Rect rect{int(point.x), int(point.y), 1, 1};
+        SDL_SetTextInputRect(&rect);
+    }
 }
 
 } // namespace engine

@@ -23,6 +23,8 @@ private:
     int FreeFinger() const;
 
     std::map<int64_t, int> fingers; // the engine's numbers, by the system's
+    int followedWish = -1;
+    Vec2 followedPlace;
 };
 
 } // namespace engine

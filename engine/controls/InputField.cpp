@@ -12,6 +12,9 @@
 #include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 
+#include <unicode/uchar.h>
+#include <unicode/unorm2.h>
+
 namespace engine {
 
 REGISTER(InputField)
@@ -20,6 +23,28 @@ namespace {
 
 constexpr float CARET_WIDTH = 2;
 constexpr double BLINK_SECONDS = 1;
+
+// Such as the joiners and selectors that are left of an emoji.
+bool IsInvisible(char32_t character)
+{
+    return character < U' ' || character == 0x7F || u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
+// Texts from some systems hold か and a mark for が, which a limit would cut in two.
+std::u32string Composed(std::u32string_view text)
+{
+    UErrorCode status = U_ZERO_ERROR;
+    const UNormalizer2* forms = unorm2_getNFCInstance(&status);
+    std::u32string whole;
+    for (const char32_t character : text) {
+        const UChar32 pair = whole.empty() ? U_SENTINEL : unorm2_composePair(forms, whole.back(), character);
+        if (pair >= 0)
+            whole.back() = pair;
+        else
+            whole += character;
+    }
+    return whole;
+}
 
 int UnitsOf(char32_t character)
 {
@@ -30,8 +55,12 @@ int UnitsOf(char32_t character)
 
 void InputField::SetText(std::string_view wanted, Notify notify)
 {
-    if (wanted != text)
-        Replace(0, Utf16Length(text), std::string(wanted), notify);
+    if (wanted == text)
+        return;
+    const int index = caretIndex, behind = Utf16Length(text) - index;
+    const bool isHeadKept = wanted.starts_with(Utf16Substring(text, 0, index));
+    Replace(0, Utf16Length(text), std::string(wanted), notify);
+    SetCaretIndex(behind > 0 && isHeadKept ? index : Utf16Length(text) - behind);
 }
 
 void InputField::Focus()
@@ -72,8 +101,10 @@ void InputField::OnDeselect()
 {
     if (!std::exchange(focused, false))
         return;
+    if (!readOnly)
+        Replace(caretIndex, caretIndex, std::string(Input::Composition())); // it stands there like the rest
     Input::SetWantsText(false);
-    ShowText(); // without what was being composed
+    ShowText();
     onEndEdit(text);
 }
 
@@ -112,10 +143,12 @@ void InputField::Replace(int from, int to, std::string_view typed, Notify notify
     std::string head = Utf16Substring(text, 0, from);
     const std::string tail = Utf16Substring(text, to);
     const int room = limit > 0 ? limit - Utf16Length(tail) : std::numeric_limits<int>::max();
-    for (char32_t character : ToUtf32(typed)) {
+    for (char32_t character : Composed(ToUtf32(typed))) {
+        if (asciiOnly && character >= U'！' && character <= U'～')
+            character -= U'！' - U'!'; // as a Japanese keyboard types them
         if (validate)
             character = validate(head + tail, from, character);
-        const bool printable = character >= U' ' && character != 0x7F && !(asciiOnly && character > 0x7F);
+        const bool printable = !IsInvisible(character) && !(asciiOnly && character > 0x7F);
         if (!printable && !(multiline && character == U'\n'))
             continue;
         if (UnitsOf(character) > room - from)
@@ -195,6 +228,7 @@ void InputField::ShowCaret()
     labelShift.y = multiline ? std::max(labelShift.y, 0.0f) : 0;
     shown.anchoredPosition += labelShift;
 
+    Input::PlaceText(LocalToScreen(shown, Vec2(min.x, min.y)));
     caret->size = {CARET_WIDTH, place.height};
     caret->SetWorldPosition(shown.ToWorld(Vec3((min + max) / 2.0f, 0)));
 }

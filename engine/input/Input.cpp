@@ -16,7 +16,9 @@ struct State {
     std::vector<ButtonChange> buttons;
     std::string composition;
     Vec2 position, wheel;
-    bool multiTouch = true, wantsText = false;
+    bool multiTouch = true;
+    int textWish = 0, textWishes = 0;
+    Vec2 textPlace;
     int framesDue = 1;
 
     // Answers false if the event must wait for the next frame, so that no press is lost in its own release.
@@ -152,14 +154,30 @@ void SetMultiTouch(bool enabled)
 
 void SetWantsText(bool wants)
 {
-    Service<State>().wantsText = wants;
+    State& state = Service<State>();
+    state.textWish = wants ? ++state.textWishes : 0;
     if (!wants)
         Compose({});
 }
 
 bool WantsText()
 {
-    return Service<State>().wantsText;
+    return TextWish() != 0;
+}
+
+int TextWish()
+{
+    return Service<State>().textWish;
+}
+
+void PlaceText(Vec2 caret)
+{
+    Service<State>().textPlace = caret;
+}
+
+Vec2 TextPlace()
+{
+    return Service<State>().textPlace;
 }
 
 void Spread(int frames)

@@ -67,6 +67,9 @@ void SetMultiTouch(bool enabled);
 // Input fields ask for text; the window shows the keyboard or starts the input method while they do.
 void SetWantsText(bool wants);
 bool WantsText();
+int TextWish(); // another number for each field that asks, 0 while none does
+void PlaceText(Vec2 caret); // where the input method may show its choices
+Vec2 TextPlace();
 
 // For the main loop: so many frames are due at once, and share what the fingers have done since the last.
 void Spread(int frames);

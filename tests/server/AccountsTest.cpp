@@ -31,7 +31,7 @@ TEST_F(ServerAccounts, ANewPlayerGivesANameAndGoesOnInTheTutorial)
     EXPECT_EQ(login[TutorialStep], 50);
 
     Ask("/agreement/agree");
-    for (const char* name : {"", "あいうえおかきくけ", "<b>", "\xff"})
+    for (const char* name : {"", "あいうえおかきくけ", "NGワード", "\xff"})
         EXPECT_EQ(Ask("/profile/setName", List(name)), List(12)) << name;
     EXPECT_EQ(Ask("/profile/setName", List("あいうえおかきく")), List(0));
     EXPECT_EQ(Ask("/tutorial/set", List(60)), List(60));

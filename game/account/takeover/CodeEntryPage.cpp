@@ -36,8 +36,11 @@ void CodeEntryPage::Init(TakeOverKind newKind)
     SetKind(newKind);
     dataTakeOverButton->At<Text>("Label").text = Texts().executeLabel;
 
-    // An id is often written in groups. Its dashes must not use up the limit.
-    userInputField->validate = [](const std::string&, int, char32_t typed) { return typed == U'-' ? U'\0' : typed; };
+    // An id is often written in groups, and a blank is easily copied along. Neither may use up the limit.
+    userInputField->validate = [](const std::string&, int, char32_t typed) {
+        return typed == U'-' || typed == U' ' ? U'\0' : typed;
+    };
+    codeInputField->validate = [](const std::string&, int, char32_t typed) { return typed == U' ' ? U'\0' : typed; };
     userInputField->limit = USERID_RANGE;
     codeInputField->placeholder->At<Text>().text = Texts().codeLabel + "を入力";
     codeInputField->limit = IsTransfer() ? PASSCODE_TAKEOVER_RANGE : PASSCODE_COLLABORATION_RANGE;

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/controls/Dropdown.h"
 #include "engine/controls/InputField.h"
+#include "engine/format/Strings.h"
 #include "engine/scene/Object.h"
 #include "game/core/state/StringExtension.h"
 #include "game/ui/global/SimpleStretchWindow.h"
@@ -34,7 +35,7 @@ std::optional<Inquiry> InquiryFields::Checked() const
     Inquiry input{
         .categoryNo = categoryButton->Index(),
         .categoryText = categoryButton->Options().at(categoryButton->Index()),
-        .mailAddress = maillAddress->GetText(),
+        .mailAddress = std::string(Trim(maillAddress->GetText())),
         .message = inquiryMessage->GetText(),
     };
     for (size_t index = 0; index < input.date.size(); ++index)

@@ -188,13 +188,14 @@ void SimpleStretchWindow::OnBackground()
         ForcedClose();
 }
 
-// Enter answers where there is no choice.
+// Enter answers where there is no choice, but not while somebody writes.
 void SimpleStretchWindow::OnUpdate()
 {
     AskAgain();
     if (!current || AreTouchesBlocked())
         return;
-    if (Input::WasPressed(Key::Enter) && current->param.button1.enable && !current->param.button2.enable)
+    const bool hasChoice = !current->param.button1.enable || current->param.button2.enable;
+    if (Input::WasPressed(Key::Enter) && !Input::WantsText() && !hasChoice)
         OnButton(ButtonResultID::BUTTON_1);
 }
 

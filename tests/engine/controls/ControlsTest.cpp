@@ -241,21 +241,24 @@ TEST_F(Controls, AFieldTakesTheFocusAlsoAfterItOnceCouldNot)
     EXPECT_FALSE(Input::WantsText());
 }
 
-TEST_F(Controls, AFieldSettlesWhenItsHandlerRewritesItAndDropsAnUnfinishedWord)
+TEST_F(Controls, AFieldSettlesWhenItsHandlerRewritesItAndKeepsAnUnfinishedWord)
 {
     InputField& field = MakeField();
     field.onValueChanged.Add([&](std::string text) {
         trace += text + " ";
-        field.SetText(text.substr(0, 2));
+        field.SetText(text.substr(0, 5));
     });
     field.Focus();
-    Type("abc");
+    Type("abcdef");
+    field.SetCaretIndex(2);
+    Type("\uFE0F\u3164");
+    field.SetText("ab", Notify::No);
     Input::Compose("か");
     Step();
     field.Unfocus();
 
-    EXPECT_EQ(trace, "abc ab ");
-    EXPECT_EQ(field.label->text, "ab");
+    EXPECT_EQ(trace, "abcdef abcde abか ");
+    EXPECT_EQ(field.label->text, "abか");
 }
 
 TEST_F(Controls, ACopyOfALivingFieldHasOneCaret)

@@ -79,9 +79,9 @@ TEST_F(FirstName, WhatTheDeviceRefusesIsNotSent)
 
 TEST_F(FirstName, AfterAnyRefusalThePlayerMayTryAgain)
 {
-    Offer("NG");
+    Offer("NGワード");
     EXPECT_TRUE(Sees("不適切な文言"));
-    EXPECT_EQ(Field().GetText(), "NG");
+    EXPECT_EQ(Field().GetText(), "NGワード");
     TapNamed("Button1");
 
     server.Fail({.path = "/profile/setName", .subResult = 42});

@@ -145,13 +145,13 @@ TEST_F(TakeOver, TheMailHoldsBothValuesAndTheOwnCodeIsRefused)
 TEST_F(TakeOver, OnlyTheLengthsDecideAboutTheButtonAndAnIdThatIsNoNumberIsJustWrong)
 {
     OpenWindow({"データ引き継ぎ"});
-    Enter({"0000-0000-0042", "123456789"});
+    Enter({"0000-0000 0042", "123456789"});
     EXPECT_EQ(Field("User").GetText(), "000000000042");
     EXPECT_FALSE(MayExecute());
     Enter({"00000000042", "1234567890"});
     EXPECT_FALSE(MayExecute());
 
-    Enter({"not a number", "1234567890123"});
+    Enter({"no_number_at", "1234567890123"});
     Press({"引き継ぐ"});
     Answer("誤りがあります", "OK");
     EXPECT_THAT(server.Requests("/transfer"), IsEmpty());
