@@ -118,7 +118,7 @@ Value Accounts::Login(const Visit& visit)
     Call call = game.Begin(visit.request, player, visit.now);
     const Value reply = LoginReply(call);
     players.Save(player);
-    Admit(visit.session, player.id);
+    Admit(visit.session, player.id, key);
     return reply;
 }
 
@@ -138,7 +138,7 @@ Value Accounts::ActivateTransfer(const Visit& visit)
     Player player = Awaited(visit, &Credentials::transferKey);
     CompleteTransfer(player.credentials);
     players.Save(player);
-    Admit(visit.session, player.id);
+    Admit(visit.session, player.id, visit.session.awaitedKey);
     return List();
 }
 
@@ -176,6 +176,8 @@ std::string Accounts::IssueCode(const Visit& visit, Secret code)
 {
     const std::string text = NewCode(code == &Credentials::linkCode ? LinkCodeLength : TransferCodeLength);
     Player player = *players.Find(visit.session.playerId);
+    if (SameSecret(visit.session.key, player.credentials.linkedKey)) // who invites another device is not replaced by it
+        std::swap(player.credentials.ownKey, player.credentials.linkedKey);
     player.credentials.*code = Fingerprint(text);
     players.Save(player);
     return text;
@@ -198,6 +200,7 @@ Value Accounts::RedeemCode(const Visit& visit, Secret code, Secret key)
 
     const std::string newKey = RandomBytes(LoginKeySize);
     Player player = *owner;
+    Retire(player.credentials.*key, player.credentials.transferredKeys); // of a device that ended before it activated it
     player.credentials.*key = Fingerprint(newKey);
     players.Save(player);
     visit.session.awaitedPlayerId = player.id;
@@ -213,10 +216,11 @@ Player Accounts::Awaited(const Visit& visit, Secret key) const
 }
 
 // A player plays on one device at a time.
-void Accounts::Admit(Session& session, int64_t playerId)
+void Accounts::Admit(Session& session, int64_t playerId, const std::string& key)
 {
     sessions.ForEach([&](Session& other) { other.isDisabled |= &other != &session && other.playerId == playerId; });
     session.playerId = playerId;
+    session.key = key;
 }
 
 } // namespace server

@@ -1,7 +1,8 @@
 // The endpoints that decide who a session's player is: creation, login, data transfer and device link.
 //
-// A transfer hands the account to a new key and retires all others. A link adds one second device and retires the one
-// linked before. Either key counts only from its activation, so a device that is interrupted before loses nothing.
+// A transfer hands the account to a new key and retires all others. A link adds one device to the one that issued the
+// code, and retires any other. Either key counts only from its activation, so a device that is interrupted before loses
+// nothing.
 #pragma once
 
 #include "server/api/Sessions.h"
@@ -41,7 +42,7 @@ private:
     const Player* CodeOwner(const Visit& visit, Secret code) const;
     Value RedeemCode(const Visit& visit, Secret code, Secret key);
     Player Awaited(const Visit& visit, Secret key) const;
-    void Admit(Session& session, int64_t playerId);
+    void Admit(Session& session, int64_t playerId, const std::string& key);
 
     Players& players;
     Sessions& sessions;

@@ -11,6 +11,7 @@ struct Session {
     std::string cookie; // "name=value", as the client sends it back
     uint32_t phaseId = 0; // what the next request must carry
     int64_t playerId = 0; // 0 until the login
+    std::string key; // the fingerprint of the one that it logged in with
     int64_t awaitedPlayerId = 0; // the account being created, taken over or linked
     std::string awaitedKey; // the fingerprint of the key that this session was given for it
     int64_t day = 0; // of its opening

@@ -97,6 +97,14 @@ TEST_F(ServerAccounts, AnInterruptedTransferIsFinishedByTheLogin)
     EXPECT_EQ(device.Login(), List(13));
 }
 
+TEST_F(ServerAccounts, ATransferThatAnotherHasOvertakenIsRefusedForGood)
+{
+    const Value code = Ask("/transfer/create")[1];
+    Device late = Redeem("/transfer/newExecute", code);
+    Redeem("/transfer/newExecute", code).Ask("/transfer/activation", activation);
+    EXPECT_EQ(late.Login(), List(13)) << "or it would try for ever";
+}
+
 TEST_F(ServerAccounts, ALinkAddsOneDeviceAndTheNextLinkReplacesIt)
 {
     Value code = Ask("/link/create")[0];
@@ -112,6 +120,16 @@ TEST_F(ServerAccounts, ALinkAddsOneDeviceAndTheNextLinkReplacesIt)
     Redeem("/link/newExecute", code).Ask("/link/activate", activation);
     EXPECT_EQ(second.Login(), List(14));
     EXPECT_EQ(device.Login()[0], 0);
+}
+
+TEST_F(ServerAccounts, ALinkedDeviceThatLinksAnotherStays)
+{
+    Device second = Redeem("/link/newExecute", Ask("/link/create")[0]);
+    second.Ask("/link/activate", activation);
+    second.Login();
+    Redeem("/link/newExecute", second.Ask("/link/create")[0]).Ask("/link/activate", activation);
+    EXPECT_EQ(second.Login()[0], 0);
+    EXPECT_EQ(device.Login(), List(14));
 }
 
 } // namespace
