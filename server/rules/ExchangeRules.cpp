@@ -62,7 +62,11 @@ Value ListExchanges(Call& call)
 
 Value Exchange(Call& call)
 {
-    const int id = call.request[0].Int(), times = Amount(call.request[1]);
+    const int id = call.request[0].Int(), times = call.request[1].Int();
+    Require(times >= 1 && times <= MaxStack, "a count is out of range");
+    const auto inAll = [times](int count) {
+        return static_cast<int>(std::min<int64_t>(int64_t{count} * times, std::numeric_limits<int>::max()));
+    };
     const Row& line = call.tables.At(Master::ExchangeLines, id);
     const Row& exchange = call.tables.At(Master::Exchanges, id / LinesPerExchange);
     if (HasEnded(call, exchange))
@@ -71,12 +75,12 @@ Value Exchange(Call& call)
         return List(Response::OverStock);
     auto price = line.Slots(CurrencySlots, "currency{}_category", "currency{}_id", "currency{}_num");
     for (Goods& currency : price)
-        currency.count *= times;
+        currency.count = inAll(currency.count);
     if (!Pay(call.player, price))
         return List(Response::NotEnough);
 
     call.player.purchases.exchanged[id].Add(RefillOf(call, exchange), times);
-    SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), line.Int("product_num") * times}, "交換所",
+    SendPresent(call, {line.KindAt("product_type"), line.Int("product_mid"), inAll(line.Int("product_num"))}, "交換所",
         SourceOf(call, exchange));
     return List(Response::Done, StockOf(call, exchange, line));
 }

@@ -52,19 +52,34 @@ struct Delivery {
     int received = 0;
     Value groups = List();
 
+    bool IsNewCompanion(const Goods& goods) const
+    {
+        return (goods.kind == Kind::Unit && !call.player.units.contains(goods.id))
+            || (goods.kind == Kind::Summon && !call.player.summons.contains(goods.id));
+    }
+
     bool Receive(const Goods& goods, int technic = 0)
     {
         if (IsEquipment(goods.kind) && !HasRoomForEquipment(call.player, goods.count)) {
             refusal = Outcome::NoRoom;
             return false;
         }
-        for (Receipt receipt : Give(call, goods)) {
-            if (goods.kind == Kind::Unit)
-                receipt.addedTechnic += AddTechnic(call, goods.id, technic);
-            groups.Add(GroupOf(call, receipt));
-        }
+        // Someone new comes alone, as each record tells how they stand after it.
+        const int alone = goods.count > 1 && IsNewCompanion(goods) ? 1 : 0;
+        if (alone > 0)
+            Add({goods.kind, goods.id, alone}, technic);
+        Add({goods.kind, goods.id, goods.count - alone}, technic);
         ++received;
         return true;
+    }
+
+    void Add(const Goods& goods, int technic)
+    {
+        for (Receipt receipt : Give(call, goods)) {
+            if (goods.kind == Kind::Unit)
+                receipt.addedTechnic += AddTechnic(call, goods.id, technic * receipt.goods.count);
+            groups.Add(GroupOf(call, receipt));
+        }
     }
 
     Value Reply() const { return List(received > 0 ? Outcome::Success : refusal, received, groups); }

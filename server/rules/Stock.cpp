@@ -185,11 +185,16 @@ std::vector<Receipt> Give(Call& call, const Goods& goods)
         return {GiveStack(call, goods)};
 
     std::vector<Receipt> receipts;
-    while (std::ssize(receipts) < goods.count) {
-        if (IsEquipment(goods.kind))
+    for (int copy = 0; copy < goods.count; ++copy) {
+        if (IsEquipment(goods.kind)) {
             receipts.push_back(GiveEquipment(call.player, goods.kind, goods.id, call.now));
+            continue;
+        }
+        const Receipt one = goods.kind == Kind::Unit ? GiveUnit(call, goods.id) : GiveSummon(call, goods.id);
+        if (receipts.empty() || receipts.back().isNew)
+            receipts.push_back(one);
         else
-            receipts.push_back(goods.kind == Kind::Unit ? GiveUnit(call, goods.id) : GiveSummon(call, goods.id));
+            receipts.back().AddCopy(one);
     }
     return receipts;
 }
