@@ -68,6 +68,25 @@ bool AudioOutput::IsConnected() const
     return isConnected == ALC_TRUE;
 }
 
+void AudioOutput::FadeOut(unsigned source, std::vector<unsigned> buffers)
+{
+    Use();
+    alSourcef(source, AL_GAIN, 0); // OpenAL takes a moment over it
+    fading.push_back({source, std::move(buffers)});
+}
+
+void AudioOutput::Tidy()
+{
+    std::erase_if(fading, [this](Fading& old) {
+        if (--old.framesLeft > 0)
+            return false;
+        Use();
+        alDeleteSources(1, &old.source);
+        alDeleteBuffers(int(old.buffers.size()), old.buffers.data());
+        return true;
+    });
+}
+
 void AudioOutput::Render(std::span<int16_t> values)
 {
     alcRenderSamplesSOFT(handles->device, values.data(), ALCsizei(values.size() / loopbackChannels));

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <vector>
 
 namespace engine {
 
@@ -22,12 +23,23 @@ public:
     void Use() const;
     // Until the sound card is unplugged or fails, which is for good.
     bool IsConnected() const;
+    // For a source that stops while it sounds: cut in the middle of a wave, it would click. Takes over its buffers too.
+    void FadeOut(unsigned source, std::vector<unsigned> buffers);
+    // Once a frame.
+    void Tidy();
     // Loopback only: mixes the next values, and so moves all voices on.
     void Render(std::span<int16_t> values);
 
 private:
     struct Handles;
+    struct Fading {
+        unsigned source = 0;
+        std::vector<unsigned> buffers;
+        int framesLeft = 2;
+    };
+
     std::unique_ptr<Handles> handles;
+    std::vector<Fading> fading;
 };
 
 } // namespace engine

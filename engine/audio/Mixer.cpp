@@ -49,6 +49,8 @@ void Mixer::Advance(double seconds)
         Log::Warning("The sound device is gone. Playing on without sound");
         output.reset();
     }
+    if (output)
+        output->Tidy();
     if (isRecording) {
         size_t count = std::lround(seconds * AudioOutput::loopbackRate) * AudioOutput::loopbackChannels;
         recording.resize(recording.size() + count);

@@ -34,6 +34,16 @@ StreamedVoice::StreamedVoice(
     std::shared_ptr<AudioOutput> sharedOutput, std::unique_ptr<SampleReader> openedReader, Setup setup)
     : SilentVoice(openedReader->format, setup), output(std::move(sharedOutput)), reader(std::move(openedReader))
 {
+    Begin(setup.firstSample);
+}
+
+StreamedVoice::~StreamedVoice()
+{
+    End();
+}
+
+void StreamedVoice::Begin(int64_t sample)
+{
     output->Use();
     alGenSources(1, &source);
     if (!alIsSource(source))
@@ -41,14 +51,17 @@ StreamedVoice::StreamedVoice(
     // Straight to the speakers, without OpenAL's virtual room.
     alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     SetVolume(setup.volume);
-    Seek(setup.firstSample);
+    reader->Seek(sample);
+    queueStart = sample;
+    KeepGoing();
 }
 
-StreamedVoice::~StreamedVoice()
+void StreamedVoice::End()
 {
-    output->Use();
-    DropAll();
-    alDeleteSources(1, &source);
+    std::vector<unsigned> buffers;
+    for (const Piece& piece : std::exchange(queue, {}))
+        buffers.push_back(piece.buffer);
+    output->FadeOut(source, std::move(buffers));
 }
 
 void StreamedVoice::Advance(double seconds)
@@ -74,15 +87,13 @@ void StreamedVoice::Seek(int64_t sample)
     position = sample;
     if (isLost)
         return;
-    output->Use();
-    DropAll();
-    reader->Seek(sample);
-    queueStart = sample;
-    KeepGoing();
+    End();
+    Begin(sample);
 }
 
 void StreamedVoice::SetVolume(float volume)
 {
+    setup.volume = volume;
     output->Use();
     alSourcef(source, AL_GAIN, std::clamp(volume, 0.0f, 1.0f));
 }

@@ -31,6 +31,8 @@ private:
         int samples = 0;
     };
 
+    void Begin(int64_t sample);
+    void End();
     int Ask(int property) const;
     bool QueuePiece();
     void DropPieces(int count);

@@ -165,6 +165,7 @@ Task DownloadAssetBundle::CoCompletedDownLoadAll()
 
     // A movie that ended now would begin a fade of its own, in place of the one waited for below.
     presentation.Stop();
+    PlaySound(MUSIC);
     ClosePanel();
     Resources::ReleaseUnused();
     share.save.assetBundleBatchDownload = true;

@@ -197,7 +197,7 @@ void VoiceDamage(BattleCharaObj& actor, int64_t damage)
     const int64_t remaining = actor.chara->hp - damage;
     const bool isLow = remaining <= ToInt64(static_cast<float>(actor.chara->hpMax) * DYING_SHARE);
     const bool isFirstLow = isLow && !std::exchange(actor.isDying, true);
-    if (isFirstLow ? remaining > 0 : !CheckVoiceInterval(actor))
+    if (remaining > 0 && (isFirstLow || !CheckVoiceInterval(actor)))
         PlayUnlessHeard(GetCharaVoice(&actor, isFirstLow ? DYING : DAMAGE));
 }
 
