@@ -110,12 +110,12 @@ void StreamedVoice::SetLoops(bool loops)
 
 void StreamedVoice::SetPaused(bool paused)
 {
-    setup.paused = paused;
-    output->Use();
-    if (paused)
-        alSourcePause(source);
-    else
+    if (paused == std::exchange(setup.paused, paused))
+        return;
+    if (!paused)
         Advance(0);
+    else if (!HasEnded())
+        Seek(Position()); // held in the middle of a wave, it would click
 }
 
 int StreamedVoice::Ask(int property) const

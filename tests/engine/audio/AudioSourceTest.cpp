@@ -152,6 +152,28 @@ TEST_F(Audio, ASoundThatStartsInItsMidstBeginsSoftly)
     }
 }
 
+TEST_F(Audio, ASoundThatIsCutOffEndsSoftly)
+{
+    Service<Mixer>().StartRecording();
+    source->SetClip(music);
+    const std::function<void()> cuts[] = {
+        [&] { source->Stop(); }, [&] { source->Pause(); }, [&] { source->SetSample(music->Format().samples); }};
+    for (size_t cut = 0; cut < std::size(cuts); ++cut) {
+        for (int jump = 1; jump <= 20; ++jump) {
+            source->Stop();
+            source->SetSample(jump * 10'007);
+            source->Play();
+            Step();
+            Service<Mixer>().recording.clear();
+            Step();
+            cuts[cut]();
+            Step();
+            EXPECT_LE(LargestStep(samplesInFrame, 2 * samplesInFrame), 2 * LargestStep(1, samplesInFrame))
+                << cut << " at " << jump;
+        }
+    }
+}
+
 // OpenAL reads its settings once a process, so this one needs its own.
 TEST_F(Audio, SoundsKeepTheirTimeWhenTheDeviceIsLost)
 {

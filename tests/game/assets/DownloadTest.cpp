@@ -5,6 +5,7 @@
 #include "game/core/state/FileLoader.h"
 #include "game/core/state/Save.h"
 #include "game/core/tasks/Fade.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/global/GlobalUI.h"
 #include "tests/game/assets/LoaderFixture.h"
 #include "tests/support/BundleFiles.h"
@@ -101,6 +102,7 @@ TEST_F(DownloadTest, AFirstStartGetsEverythingThroughBadLinesAndARestartAndNothi
     server.Fail({.path = names.back(), .damage = Damage::Corrupt});
     Loader().LoadAllBundles("Main", true);
     ASSERT_TRUE(AwaitScene("Main"));
+    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "MainTheme") << "the movie had stopped the music";
 
     const size_t added = Files::List(Files::SavedFolder() + "/bundles", Files::Depth::All).size() - cached;
     const size_t transfers = std::ranges::count_if(server.Paths(), [](const std::string& path) {

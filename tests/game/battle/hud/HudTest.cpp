@@ -255,6 +255,8 @@ TEST_F(Hud, VoicesAreNamedByWhoSpeaksAndKeepTheirDistance)
     unit.voiceTime = 0;
     VoiceDamage(unit, unit.chara->hp - 1);
     EXPECT_TRUE(unit.isDying && unit.voiceTime == 0) << "the cry at low health needs no interval";
+    VoiceDamage(unit, unit.chara->hp);
+    EXPECT_EQ(unit.voiceTime, 0) << "the cry of death is to come";
     VoiceDamage(unit, unit.chara->hp - 1);
     EXPECT_TRUE(CheckVoiceInterval(unit));
 }
