@@ -26,11 +26,16 @@ public:
     static DownloadProcess& Panel() { return *GlobalUI::Get().downloadProcess; }
     static Save& Saved() { return Share::Get().save; }
 
-    // A short list, after a set has been downloaded once: there is no movie.
-    void BeginLaterDownload()
+    void PublishAShortList()
     {
         const std::string list = fmt::format("image/dummy/dummy.bundle\ndata/image_info.bundle\n{}", LAST_BUNDLE);
         test::PublishBundle(server, "file_list_first.bundle", test::BundleFile({{"file_list_first.txt", list}}));
+    }
+
+    // After a set has been downloaded once: there is no movie.
+    void BeginLaterDownload()
+    {
+        PublishAShortList();
         Saved().assetBundleVersion = 9;
         Loader().LoadAllBundles("Main", true);
     }
@@ -102,7 +107,6 @@ TEST_F(DownloadTest, AFirstStartGetsEverythingThroughBadLinesAndARestartAndNothi
     server.Fail({.path = names.back(), .damage = Damage::Corrupt});
     Loader().LoadAllBundles("Main", true);
     ASSERT_TRUE(AwaitScene("Main"));
-    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "MainTheme") << "the movie had stopped the music";
 
     const size_t added = Files::List(Files::SavedFolder() + "/bundles", Files::Depth::All).size() - cached;
     const size_t transfers = std::ranges::count_if(server.Paths(), [](const std::string& path) {
@@ -128,6 +132,14 @@ TEST_F(DownloadTest, TheSlideShowFollowsTheMovieAndThePanelReturns)
     ASSERT_TRUE(StepUntil([&] { return Sees("アレックス"); }));
     EXPECT_EQ(Panel().At("Panel").LocalPosition(), Vec3(0, -70, 0));
     EXPECT_EQ(Panel().At("Panel").scale, Vec3(1));
+}
+
+TEST_F(DownloadTest, MusicFollowsAMovieThatIsLongerThanTheDownload)
+{
+    PublishAShortList();
+    Loader().LoadAllBundles("Main", true);
+    ASSERT_TRUE(AwaitScene("Main"));
+    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "MainTheme");
 }
 
 TEST_F(DownloadTest, TheScreenIsNotLeftDarkWhileSlidesAndMoviesAreFetched)
