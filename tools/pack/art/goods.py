@@ -344,6 +344,27 @@ def _stained_window(paint):
     ]
 
 
+def _boot(paint):
+    return [
+        shape("M72 38H160L158 128Q176 150 214 158Q240 166 236 200H66Q78 120 72 38Z", paint),
+        shape(box(62, 24, 108, 34, 14), CREAM),
+        shape("M66 200H238V214Q238 226 226 226H156L146 214L136 226H78Q66 226 66 214Z", WOOD),
+        line("M118 92L156 84M118 120L160 112", LAMPLIGHT, 6),
+        gloss("M92 76Q96 120 92 160", 8),
+    ]
+
+
+def _loaf(paint):
+    crust = "M32 196Q14 168 32 136Q50 76 128 72T224 136Q242 168 224 196Q214 214 192 214H64Q42 214 32 196Z"
+    cuts = "M82 116Q100 128 98 156M124 106Q144 122 142 152M168 112Q188 126 186 152"
+    return [
+        shape(crust, paint),
+        line(cuts, CREAM[1], 13),
+        gloss("M50 142Q60 112 86 98", 8),
+        flat(oval(70, 186, 5) + oval(128, 190, 5) + oval(186, 184, 5), WHITE, 0.6),
+    ]
+
+
 FORMS = {
     "potion": _potion,
     "orb": _orb,
@@ -372,6 +393,8 @@ FORMS = {
     "necklace": _necklace,
     "crown": _crown,
     "window": _stained_window,
+    "boot": _boot,
+    "loaf": _loaf,
     "lantern": lambda paint: lantern(128, 24, 2.4, paint),
     "clover": lambda _: part("icon-clover", 16, 12, 3.5),
 }

@@ -2,7 +2,22 @@
 
 import random
 
-from .draw import box, clipped, constellation, document, faint, flat, glow, line, mirrored, oval, place, sparkle, spikes
+from .draw import (
+    box,
+    clipped,
+    constellation,
+    document,
+    faint,
+    flat,
+    glow,
+    line,
+    mirrored,
+    oval,
+    place,
+    sparkle,
+    spikes,
+    turned,
+)
 from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
 from .scenery import (
     CLOUD_SEA,
@@ -35,6 +50,10 @@ from .scenery import (
 )
 
 STORM_CLOUDS = (("#F59A7C", "#B5527A"), ("#B5608F", "#73397A"), ("#7A4E9C", "#472C6B"), ("#54428A", "#2A1F52"))
+RAIN = ("#1F2358", "#34407F", "#5F6FA8", "#A99BC8", "#E9C0C4")
+RAIN_CLOUDS = (("#6A6FAE", "#474C8C"), ("#4A4E90", "#2C2F68"), ("#A9A6D6", "#7F83BE"))
+EAVES = ("#7C8FC8", "#4A4A8C")
+COCK = ("#8A4F7A", "#4A2B5E")
 JEWEL_TONES = ("#FF8A66", "#FFD779", "#7FE3C8", "#8FB8FF", "#E79AE0")
 
 
@@ -452,6 +471,131 @@ def _glass_town():
     ]
 
 
+def weathercock(x, y, scale=1, bow=0):
+    """Looks up to the left, or bows its head. The pole's foot is at the point given."""
+    cock = [
+        flat("M30 -28Q62 -34 60 -70Q44 -78 30 -58Q22 -46 8 -48Q-6 -52 -4 -74L-24 -70Q-32 -34 -10 -18Q12 -8 30 -28Z", COCK),
+        flat(oval(-14, -76, 12), COCK[0]),
+        flat("M-22 -84L-42 -88L-24 -72Z", LAMPLIGHT),
+        flat("M-18 -86Q-22 -102 -10 -96Q-2 -106 2 -94Q12 -92 2 -80Z", "#E0566A"),
+    ]
+    pole = line("M0 0V-60M-24 -46H24M-24 -46l8 -7M-24 -46l8 7", SILHOUETTE, 4)
+    return place(x, y, pole, place(0, -50, turned(-bow, 16, -30, cock)), scale=scale)
+
+
+def _weathercock_island():
+    homes = ((70, 770, 1.5, "#D9607A"), (200, 742, 1, "#5C8FD0"), (330, 742, 1.2, "#E9A06A"), (590, 760, 1.6, "#5C8FD0"))
+    hole = [
+        faint(0.8, glow(150, 220, 170, "#17153F")),
+        flat(oval(150, 220, 58), ("#100F2E", "#2A2058")),
+        line(oval(150, 220, 58), STARLIGHT, 2, 0.5),
+    ]
+    gusts = "M-20 480Q200 410 420 480T680 450M60 550Q260 500 470 560M-20 620Q120 580 250 612"
+    turntable = "".join(oval(320, 1000, across, across * 0.28) for across in (110, 210, 330, 460))
+    return [
+        sky(seed=21),
+        hole,
+        cloud_bank(700, CLOUD_SEA[0]),
+        line(gusts, WHITE, 7, 0.28),
+        hill(760, 700, 50, "#8F78B4"),
+        tower(460, 740, 2.8, roof="#E0566A"),
+        glow(474, 276, 44),
+        weathercock(460, 336, 1.1, bow=40),
+        [house(x, y, scale, roof=roof) for x, y, scale, roof in homes],
+        [weathercock(x, y - 80 * scale, 0.42 * scale) for x, y, scale, _ in homes],
+        hill(850, 850, 30, "#5C9490"),
+        line(turntable, "#9FF0E0", 4, 0.4),
+        fireflies(21, 780, 1100),
+    ]
+
+
+def umbrella(x, y, scale, colour):
+    """Open, and waiting on the point given."""
+    scallops = "Q50 -82 40 -70Q30 -82 20 -70Q10 -82 0 -70Q-10 -82 -20 -70Q-30 -82 -40 -70Q-50 -82 -60 -70Z"
+    return place(
+        x,
+        y,
+        line("M0 -136V-10Q0 4 12 2", "#2E2458", 5),
+        flat(f"M-60 -70A60 56 0 0 1 60 -70{scallops}", (colour, mix(colour, "#2B1F4D", 0.4))),
+        line("M0 -124Q-22 -106 -20 -72M0 -124Q22 -106 20 -72", WHITE, 2, 0.35),
+        scale=scale,
+    )
+
+
+def _storey(top, across):
+    """Of the tower in the rain, with its eaves and their gutter."""
+    left, right = 320 - across, 320 + across
+    windows = range(left + 44, right - 70, 74)
+    return [
+        flat(box(left + 24, top, 2 * across - 48, 210), ("#5A4C8E", "#3A2B6A")),
+        [[glow(x + 15, top + 100, 60), flat(arch(x, top + 70, 30, 62), LAMPLIGHT)] for x in windows],
+        flat(f"M{left - 26} {top + 24}L{left + 40} {top - 30}H{right - 40}L{right + 26} {top + 24}Z", EAVES),
+        line(f"M{left - 30} {top + 26}H{right + 30}", "#E9BE68", 8),
+    ]
+
+
+def _rain_tower():
+    chance = random.Random(22)
+    rain = "".join(
+        f"M{chance.randrange(-20, 660)} {chance.randrange(1100)}l-8 {chance.randrange(26, 60)}" for _ in range(150)
+    )
+    overcast = [cloud_bank(960, RAIN_CLOUDS[0], 70), cloud_bank(1050, RAIN_CLOUDS[1], 80)]
+    queue = [umbrella(x, 856, 0.8, colour) for x, colour in zip(range(60, 560, 105), JEWEL_TONES)]
+    return [
+        flat(WHOLE, RAIN),
+        place(WIDTH, HEIGHT, overcast, turn=180),
+        cloud_bank(720, RAIN_CLOUDS[2]),
+        [_storey(top, across) for top, across in ((200, 112), (390, 150), (590, 190))],
+        floor(800, ("#6F78B8", "#2A2A66")),
+        queue,
+        umbrella(580, 856, 0.5, LAMPLIGHT),
+        line(rain, WHITE, 2, 0.35),
+        glow(460, 250, 60, "#7FE3E6"),
+        flat("M460 232Q474 254 460 264Q446 254 460 232Z", WHITE),
+    ]
+
+
+def oven(x, y, scale):
+    """A baker's dome with a cold mouth."""
+    bricks = "M-92 -40H-58M58 -40H92M-84 -80H-40M40 -80H84M-56 -112H56M-70 -112V-80M0 -136V-112M70 -112V-80"
+    return place(
+        x,
+        y,
+        flat(box(26, -206, 30, 90), "#54406E"),
+        flat(box(20, -214, 42, 14, 4), "#7A5C8E"),
+        flat("M-100 0V-50A100 96 0 0 1 100 -50V0Z", ("#C98A7A", "#7A4A6A")),
+        line(bricks, "#5A3456", 4, 0.5),
+        flat(arch(-44, -86, 88, 86), "#2A1F45"),
+        line(arch(-44, -86, 88, 86), "#E9BE8A", 7),
+        scale=scale,
+    )
+
+
+def dough(x, y, scale):
+    """It has risen for a long time, and carries what stands on the point given."""
+    puff = oval(0, 40, 74, 44) + oval(-58, 54, 44, 30) + oval(56, 52, 48, 32)
+    return place(x, y, flat(puff, ("#FFF6E0", "#E8C0A8")), flat(oval(-30, 16, 24, 8), WHITE, 0.8), scale=scale)
+
+
+def _oven_village():
+    return [
+        sky(seed=23),
+        moon(120, 200, 0.7),
+        cloud_bank(640, CLOUD_SEA[0]),
+        hill(700, 660, 60, "#A9789C"),
+        house(70, 690, 1.2),
+        dough(290, 596, 1.1),
+        place(290, 606, house(0, 0, 1.4, roof="#E9A06A"), turn=-7),
+        oven(510, 700, 1.1),
+        hill(790, 830, 40, "#8A5C86"),
+        oven(130, 850, 1.3),
+        dough(345, 810, 1),
+        oven(560, 900, 1.5),
+        hill(960, 960, 30, "#6E4674"),
+        fireflies(23, 920, 1100, 10),
+    ]
+
+
 PLACES = {
     "std_bg_01": _menus,
     "std_bg_03": _harbour,
@@ -468,6 +612,9 @@ PLACES = {
     "bac_006_01": _harbour,
     "bac_007_01": _whale_town,
     "bac_008_01": _lighthouse,
+    "bac_009_01": _weathercock_island,
+    "bac_010_01": _rain_tower,
+    "bac_011_01": _oven_village,
     "bac_012_01": _library,
     "bac_026_03": _market,
     "bac_026_04": _shop,
