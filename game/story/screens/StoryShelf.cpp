@@ -87,23 +87,28 @@ int LastMainQuest()
     return last;
 }
 
-// Shows the chapter's first stage that is on no other cover, if it has one.
-void ShowStage(StoryShelf& shelf, StoryCover& cover, const QuestListData& quest)
+// Shows the first stage that only this chapter has, or else its first.
+std::optional<PictureAddress> PictureOfChapter(const QuestListData& firstQuest)
 {
-    const QuestStageData* stage = Tables().GetQuestStageDataTable().Find(quest.stage_id);
-    const bool needsOne = !cover.picture || std::ranges::count(shelf.covers, cover.picture, &StoryCover::picture) > 1;
-    if (needsOne && stage && !stage->bg_id.empty())
-        cover.picture = PictureAddress::GetBgURL(stage->bg_id);
+    const auto& quests = Tables().GetQuestListDataTable();
+    const QuestListData* own = quests.FindFirst([&](const QuestListData& quest) {
+        return quest.chapter == firstQuest.chapter && !quests.FindFirst([&](const QuestListData& other) {
+            return other.stage_id == quest.stage_id && other.chapter != 0 && other.chapter != quest.chapter;
+        });
+    });
+    const QuestStageData* stage = Tables().GetQuestStageDataTable().Find((own ? *own : firstQuest).stage_id);
+    if (!stage || stage->bg_id.empty())
+        return std::nullopt;
+    return PictureAddress::GetBgURL(stage->bg_id);
 }
 
 StoryCover& ChapterCover(StoryShelf& shelf, int chapter, const QuestListData& quest)
 {
     const std::string id = std::to_string(chapter);
-    auto cover = std::ranges::find(shelf.covers, id, &StoryCover::id);
-    if (cover == shelf.covers.end())
-        cover = shelf.covers.insert(cover, StoryCover{id, id + "<size=28>章</size>", std::nullopt, false});
-    ShowStage(shelf, *cover, quest);
-    return *cover;
+    const auto cover = std::ranges::find(shelf.covers, id, &StoryCover::id);
+    if (cover != shelf.covers.end())
+        return *cover;
+    return shelf.covers.emplace_back(StoryCover{id, id + "<size=28>章</size>", PictureOfChapter(quest), false});
 }
 
 std::string CharacterOf(const Key& key)

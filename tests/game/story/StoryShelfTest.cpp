@@ -38,11 +38,11 @@ protected:
     }
 };
 
-TEST_F(StoryShelves, ChaptersThatBeginAtTheSamePlaceHaveDifferentCovers)
+TEST_F(StoryShelves, EveryChapterHasACoverOfItsOwn)
 {
-    const std::vector<StoryCover> covers = StoryShelf::OfMainStory(14).covers;
-    EXPECT_EQ(covers.at(2).picture, PictureAddress::GetBgURL("bac_006_01"));
-    EXPECT_EQ(covers.at(3).picture, PictureAddress::GetBgURL("bac_012_01"));
+    std::set<std::string> pictures;
+    for (const StoryCover& cover : StoryShelf::OfMainStory(14).covers)
+        EXPECT_TRUE(cover.picture && pictures.insert(cover.picture->asset).second) << cover.text;
 }
 
 TEST_F(StoryShelves, TheMainStoryOpensQuestByQuest)

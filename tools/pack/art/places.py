@@ -473,8 +473,9 @@ def _glass_town():
 
 def weathercock(x, y, scale=1, bow=0):
     """Looks up to the left, or bows its head. The pole's foot is at the point given."""
+    body = "M30 -28Q62 -34 60 -70Q44 -78 30 -58Q22 -46 8 -48Q-6 -52 -4 -74L-24 -70Q-32 -34 -10 -18Q12 -8 30 -28Z"
     cock = [
-        flat("M30 -28Q62 -34 60 -70Q44 -78 30 -58Q22 -46 8 -48Q-6 -52 -4 -74L-24 -70Q-32 -34 -10 -18Q12 -8 30 -28Z", COCK),
+        flat(body, COCK),
         flat(oval(-14, -76, 12), COCK[0]),
         flat("M-22 -84L-42 -88L-24 -72Z", LAMPLIGHT),
         flat("M-18 -86Q-22 -102 -10 -96Q-2 -106 2 -94Q12 -92 2 -80Z", "#E0566A"),
@@ -484,7 +485,8 @@ def weathercock(x, y, scale=1, bow=0):
 
 
 def _weathercock_island():
-    homes = ((70, 770, 1.5, "#D9607A"), (200, 742, 1, "#5C8FD0"), (330, 742, 1.2, "#E9A06A"), (590, 760, 1.6, "#5C8FD0"))
+    red, blue, amber = "#D9607A", "#5C8FD0", "#E9A06A"
+    homes = ((70, 770, 1.5, red), (200, 742, 1, blue), (330, 742, 1.2, amber), (590, 760, 1.6, blue))
     hole = [
         faint(0.8, glow(150, 220, 170, "#17153F")),
         flat(oval(150, 220, 58), ("#100F2E", "#2A2058")),
@@ -522,13 +524,13 @@ def umbrella(x, y, scale, colour):
     )
 
 
-def _storey(top, across):
+def _storey(top, windows):
     """Of the tower in the rain, with its eaves and their gutter."""
-    left, right = 320 - across, 320 + across
-    windows = range(left + 44, right - 70, 74)
+    left, right = 284 - 38 * windows, 356 + 38 * windows
+    panes = [(x, top + 70) for x in range(342 - 37 * windows, 305 + 37 * windows, 74)]
     return [
-        flat(box(left + 24, top, 2 * across - 48, 210), ("#5A4C8E", "#3A2B6A")),
-        [[glow(x + 15, top + 100, 60), flat(arch(x, top + 70, 30, 62), LAMPLIGHT)] for x in windows],
+        flat(box(left + 24, top, right - left - 48, 210), ("#5A4C8E", "#3A2B6A")),
+        [[glow(x + 15, y + 30, 60), flat(arch(x, y, 30, 62), LAMPLIGHT)] for x, y in panes],
         flat(f"M{left - 26} {top + 24}L{left + 40} {top - 30}H{right - 40}L{right + 26} {top + 24}Z", EAVES),
         line(f"M{left - 30} {top + 26}H{right + 30}", "#E9BE68", 8),
     ]
@@ -545,7 +547,9 @@ def _rain_tower():
         flat(WHOLE, RAIN),
         place(WIDTH, HEIGHT, overcast, turn=180),
         cloud_bank(720, RAIN_CLOUDS[2]),
-        [_storey(top, across) for top, across in ((200, 112), (390, 150), (590, 190))],
+        _storey(200, 2),
+        _storey(390, 3),
+        _storey(590, 4),
         floor(800, ("#6F78B8", "#2A2A66")),
         queue,
         umbrella(580, 856, 0.5, LAMPLIGHT),
