@@ -486,11 +486,11 @@ def weathercock(x, y, scale=1, bow=0):
 
 def _weathercock_island():
     red, blue, amber = "#D9607A", "#5C8FD0", "#E9A06A"
-    homes = ((70, 770, 1.5, red), (200, 742, 1, blue), (330, 742, 1.2, amber), (590, 760, 1.6, blue))
+    homes = ((66, 770, 1.5, red), (206, 742, 1.1, blue), (440, 742, 1.2, amber), (580, 760, 1.6, blue))
     hole = [
-        faint(0.8, glow(150, 220, 170, "#17153F")),
-        flat(oval(150, 220, 58), ("#100F2E", "#2A2058")),
-        line(oval(150, 220, 58), STARLIGHT, 2, 0.5),
+        faint(0.8, glow(140, 150, 160, "#17153F")),
+        flat(oval(140, 150, 52), ("#100F2E", "#2A2058")),
+        line(oval(140, 150, 52), STARLIGHT, 2, 0.5),
     ]
     gusts = "M-20 480Q200 410 420 480T680 450M60 550Q260 500 470 560M-20 620Q120 580 250 612"
     turntable = "".join(oval(320, 1000, across, across * 0.28) for across in (110, 210, 330, 460))
@@ -500,9 +500,9 @@ def _weathercock_island():
         cloud_bank(700, CLOUD_SEA[0]),
         line(gusts, WHITE, 7, 0.28),
         hill(760, 700, 50, "#8F78B4"),
-        tower(460, 740, 2.8, roof="#E0566A"),
-        glow(474, 276, 44),
-        weathercock(460, 336, 1.1, bow=40),
+        tower(320, 740, 2.8, roof="#E0566A"),
+        glow(334, 276, 44),
+        weathercock(320, 336, 1.1, bow=40),
         [house(x, y, scale, roof=roof) for x, y, scale, roof in homes],
         [weathercock(x, y - 80 * scale, 0.42 * scale) for x, y, scale, _ in homes],
         hill(850, 850, 30, "#5C9490"),
@@ -536,41 +536,60 @@ def _storey(top, windows):
     ]
 
 
-def _rain_tower():
+def _waiting_tower(weather, clouds, small_umbrella):
+    queue = [umbrella(x, 810, 0.75, colour) for x, colour in zip((46, 142, 238, 418, 514, 610), JEWEL_TONES * 2)]
+    return [
+        weather,
+        cloud_bank(690, clouds),
+        _storey(170, 2),
+        _storey(360, 3),
+        _storey(560, 4),
+        floor(766, ("#6F78B8", "#2A2A66")),
+        queue,
+        small_umbrella,
+    ]
+
+
+def _tower_in_the_rain():
     chance = random.Random(22)
     rain = "".join(
         f"M{chance.randrange(-20, 660)} {chance.randrange(1100)}l-8 {chance.randrange(26, 60)}" for _ in range(150)
     )
-    overcast = [cloud_bank(960, RAIN_CLOUDS[0], 70), cloud_bank(1050, RAIN_CLOUDS[1], 80)]
-    queue = [umbrella(x, 856, 0.8, colour) for x, colour in zip(range(60, 560, 105), JEWEL_TONES)]
+    overcast = [cloud_bank(980, RAIN_CLOUDS[0], 70), cloud_bank(1060, RAIN_CLOUDS[1], 80)]
     return [
-        flat(WHOLE, RAIN),
-        place(WIDTH, HEIGHT, overcast, turn=180),
-        cloud_bank(720, RAIN_CLOUDS[2]),
-        _storey(200, 2),
-        _storey(390, 3),
-        _storey(590, 4),
-        floor(800, ("#6F78B8", "#2A2A66")),
-        queue,
-        umbrella(580, 856, 0.5, LAMPLIGHT),
+        _waiting_tower(
+            [flat(WHOLE, RAIN), place(WIDTH, HEIGHT, overcast, turn=180)],
+            RAIN_CLOUDS[2],
+            umbrella(328, 810, 0.5, LAMPLIGHT),
+        ),
         line(rain, WHITE, 2, 0.35),
-        glow(460, 250, 60, "#7FE3E6"),
-        flat("M460 232Q474 254 460 264Q446 254 460 232Z", WHITE),
+        glow(180, 220, 60, "#7FE3E6"),
+        flat("M180 202Q194 224 180 234Q166 224 180 202Z", WHITE),
     ]
 
 
-def oven(x, y, scale):
-    """A baker's dome with a cold mouth."""
+def _tower_after_the_rain():
+    """The small umbrella has caught the drop that was a star."""
+    caught = [glow(328, 752, 90), place(328, 742, umbrella(0, 0, 0.5, LAMPLIGHT), turn=180)]
+    return _waiting_tower([sky(seed=22), moon(120, 160, 0.6)], CLOUD_SEA[0], caught)
+
+
+def oven(x, y, scale, is_lit=False):
+    """A baker's dome."""
     bricks = "M-92 -40H-58M58 -40H92M-84 -80H-40M40 -80H84M-56 -112H56M-70 -112V-80M0 -136V-112M70 -112V-80"
+    smoke = line("M42 -226Q10 -262 42 -296T36 -366", "#FFF2DC", 15, 0.5)
+    mouth = arch(-44, -86, 88, 86)
     return place(
         x,
         y,
+        smoke if is_lit else "",
         flat(box(26, -206, 30, 90), "#54406E"),
         flat(box(20, -214, 42, 14, 4), "#7A5C8E"),
         flat("M-100 0V-50A100 96 0 0 1 100 -50V0Z", ("#C98A7A", "#7A4A6A")),
         line(bricks, "#5A3456", 4, 0.5),
-        flat(arch(-44, -86, 88, 86), "#2A1F45"),
-        line(arch(-44, -86, 88, 86), "#E9BE8A", 7),
+        flat(mouth, ("#FFE08A", "#FF7A59") if is_lit else "#2A1F45"),
+        line(mouth, "#E9BE8A", 7),
+        glow(0, -40, 130, "#FFB43C") if is_lit else "",
         scale=scale,
     )
 
@@ -581,22 +600,23 @@ def dough(x, y, scale):
     return place(x, y, flat(puff, ("#FFF6E0", "#E8C0A8")), flat(oval(-30, 16, 24, 8), WHITE, 0.8), scale=scale)
 
 
-def _oven_village():
+def _oven_village(is_lit=False):
     return [
         sky(seed=23),
         moon(120, 200, 0.7),
-        cloud_bank(640, CLOUD_SEA[0]),
-        hill(700, 660, 60, "#A9789C"),
-        house(70, 690, 1.2),
-        dough(290, 596, 1.1),
-        place(290, 606, house(0, 0, 1.4, roof="#E9A06A"), turn=-7),
-        oven(510, 700, 1.1),
-        hill(790, 830, 40, "#8A5C86"),
-        oven(130, 850, 1.3),
-        dough(345, 810, 1),
-        oven(560, 900, 1.5),
-        hill(960, 960, 30, "#6E4674"),
-        fireflies(23, 920, 1100, 10),
+        cloud_bank(620, CLOUD_SEA[0]),
+        hill(680, 650, 60, "#A9789C"),
+        house(60, 680, 1.2),
+        dough(300, 540, 1.4),
+        place(300, 552, house(0, 0, 1.4, roof="#E9A06A"), turn=-7),
+        oven(520, 690, 1.1, is_lit),
+        hill(770, 790, 40, "#8A5C86"),
+        oven(110, 830, 1.2, is_lit),
+        oven(330, 800, 0.9, is_lit),
+        dough(450, 770, 0.8),
+        oven(570, 880, 1.4, is_lit),
+        hill(940, 940, 30, "#6E4674"),
+        fireflies(23, 900, 1100, 10),
     ]
 
 
@@ -617,8 +637,10 @@ PLACES = {
     "bac_007_01": _whale_town,
     "bac_008_01": _lighthouse,
     "bac_009_01": _weathercock_island,
-    "bac_010_01": _rain_tower,
+    "bac_010_01": _tower_in_the_rain,
+    "bac_010_02": _tower_after_the_rain,
     "bac_011_01": _oven_village,
+    "bac_011_02": lambda: _oven_village(is_lit=True),
     "bac_012_01": _library,
     "bac_026_03": _market,
     "bac_026_04": _shop,
