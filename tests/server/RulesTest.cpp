@@ -89,7 +89,7 @@ TEST_F(ServerRules, ADefeatClearsOnlyTheQuestThatMustBeLostAndBringsItsDiamondsO
     ClearUpTo(14);
     const size_t presents = Me().presents.size();
     for (int defeats = 0; defeats < 2; ++defeats) {
-        EXPECT_EQ(lose(121), 701);
+        EXPECT_EQ(lose(121), 401);
         EXPECT_EQ(Me().presents.size(), presents + 1);
         EXPECT_EQ(Ask("/present/list")[0][3], 15);
     }
@@ -112,7 +112,7 @@ TEST_F(ServerRules, AHiddenQuestAppearsWhenItsEventIsCleared)
 TEST_F(ServerRules, ALastChapterWithoutBattlesAnnouncesNoHardMode)
 {
     server.GrowPlayer();
-    for (const auto& [announced, opening] : {std::pair{3, 3}, {7, 0}}) {
+    for (const auto& [announced, opening] : {std::pair{6, 1}, {7, 0}}) {
         Edit([&](Player& player) { player.progress.announcedChapter = announced; });
         EXPECT_EQ(Ask("/quest/map")[5], List(7, opening));
     }

@@ -60,7 +60,7 @@ TEST_F(QuestMenus, TheTopLeadsEverywhereAndAsksOnceForEachVisit)
 
 TEST_F(QuestMenus, AChaptersLastStoryEndsOnItsPageWithTheWayBackOpen)
 {
-    Complete({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 121});
+    Complete({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 121, 401, 402, 501, 502, 601, 602});
     Open(QuestHome);
     PressNamed("MainQuestButton");
     EXPECT_FALSE(IsOnShow("0 / 0")) << "a chapter of stories has no stars";
