@@ -21,40 +21,43 @@ from .draw import (
     spikes,
 )
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
-from .places import view
+from .places import dough, oven, umbrella, view, weathercock
 from .scenery import CLOUD_SEA, arch, house, island, lamp_post, light, sheep, ship, stall, tower, tree
 
 WIDTH, HEIGHT = 1400, 2000
 
-# Where each chapter's island lies; QuestChapterData brings these points to the middle of the screen.
-HOME, MARKET, LIBRARY, HARBOUR = (470, 1240), (930, 1090), (470, 830), (930, 680)
+# Where a map's islands lie, one for each chapter; QuestChapterData brings these points to the middle of the screen.
+# The last is the next map's first.
+FIRST, SECOND, THIRD, LAST = (470, 1240), (930, 1090), (470, 830), (980, 575)
 NIGHT_SEA = (("#6F5FB0", "#4A3F8A"), ("#6F5FB0", "#4A3F8A"), ("#5B4C9C", "#352B72"), ("#463A86", "#241C55"))
-LEGS = ((HOME, (720, 1330), MARKET), (MARKET, (760, 860), LIBRARY), (LIBRARY, (640, 620), HARBOUR))
+LEGS = ((FIRST, (720, 1330), SECOND), (SECOND, (760, 860), THIRD), (THIRD, (660, 560), LAST))
 
 
 def world_map():
-    distant = (
-        (190, 520, 0.7),
-        (1230, 400, 0.8),
-        (1240, 1380, 0.75),
-        (170, 1060, 0.55),
-        (800, 1600, 0.9),
-        (660, 330, 0.6),
-    )
+    """The way from the home of the lantern bearers to the edge of the known sea."""
+    distant = ((190, 520, 0.7), (1250, 860, 0.65), (1240, 1380, 0.75), (170, 1060, 0.55), (660, 330, 0.6))
+    return _sea_map(distant, _home, _market, _library, _weathercocks)
+
+
+def north_map():
+    """From there to the port of the falling stars."""
+    distant = ((1240, 880, 0.6), (200, 420, 0.85), (140, 1130, 0.55), (1230, 1330, 0.7), (640, 1610, 0.9))
+    return _sea_map(distant, _weathercocks, _rain_tower, _ovens, _harbour)
+
+
+def _sea_map(distant, *sights):
+    stops = (FIRST, SECOND, THIRD, LAST)
     return document(
         WIDTH,
         HEIGHT,
         flat(box(0, 0, WIDTH, HEIGHT), ("#FFD9B8", "#EFA5A8", "#B77BB0", "#7A5CAE", "#54468F")),
         [cloud_row(y) for y in range(40, HEIGHT + 100, 115)],
         [island(x, y, scale, 0.55) for x, y, scale in distant],
-        [faint(0.55, glow(x, y - 40, 290)) for x, y in (HOME, MARKET, LIBRARY, HARBOUR)],
+        [faint(0.55, glow(x, y - 40, 290)) for x, y in stops],
         [route(*leg) for leg in LEGS],
-        _harbour(*HARBOUR),
-        _library(*LIBRARY),
-        _market(*MARKET),
-        _home(*HOME),
+        [sight(*stop) for sight, stop in reversed(list(zip(sights, stops)))],
         ship(735, 1250, 0.8),
-        ship(660, 670, 0.6),
+        ship(640, 600, 0.6),
         _compass(230, 1490),
         density=1,
     )
@@ -150,6 +153,49 @@ def _library(x, y):
         mirrored(0, lamp_post(-84, -2, 0.26)),
     ]
     return island(x, y, 1.8, 0.2, hall)
+
+
+def _weathercocks(x, y):
+    """It turns with the wind."""
+    village = [
+        house(-68, -4, 0.55, "#7A5CAE", "#5C8FD0"),
+        weathercock(-68, -48, 0.26),
+        tower(-26, -4, 0.64, "#7A5CAE", "#E0566A"),
+        weathercock(-26, -94, 0.34, bow=40),
+        house(42, -4, 0.6, "#7A5CAE", "#E9A06A"),
+        weathercock(42, -52, 0.26),
+    ]
+    gusts = "M-210 -60Q-110 -104 0 -66T210 -84M-190 30Q-80 78 40 40T200 20"
+    return [island(x, y, 1.8, 0, village), place(x, y, line(gusts, WHITE, 5, 0.6))]
+
+
+def _rain_tower(x, y):
+    """Below the one cloud that never passes."""
+    storeys = [
+        [
+            flat(box(-across, -top, 2 * across, 40), "#54468F"),
+            flat("".join(arch(left, 12 - top, 8, 16) for left in range(5 - across, across - 8, 16)), LAMPLIGHT),
+            flat(f"M{-across - 12} {4 - top}l18 -18H{across - 6}l18 18Z", "#7C8FC8"),
+        ]
+        for top, across in ((82, 26), (40, 37))
+    ]
+    waiting = ((-78, "#FF8A66"), (-56, "#7FE3C8"), (58, "#FFD779"))
+    cloud = "".join(oval(*puff) for puff in ((-64, -172, 38), (-16, -188, 48), (38, -182, 44), (80, -168, 32)))
+    rain = "".join(f"M{left} {-130 + left * 37 % 40}l-10 46" for left in range(-100, 110, 22))
+    return [
+        island(x, y, 1.8, 0, storeys, [umbrella(left, -2, 0.22, colour) for left, colour in waiting]),
+        place(x, y, line(rain, WHITE, 4, 0.6), flat(cloud, ("#8F93CE", "#4A4E90"))),
+    ]
+
+
+def _ovens(x, y):
+    bakery = [
+        dough(-44, -52, 0.55),
+        place(-44, -46, house(0, 0, 0.6, "#7A5CAE", "#E9A06A"), turn=-7),
+        oven(26, -2, 0.5),
+        oven(68, -5, 0.26),
+    ]
+    return island(x, y, 1.8, 0, bakery)
 
 
 def _harbour(x, y):

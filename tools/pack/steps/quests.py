@@ -12,6 +12,7 @@ INPUTS = art.INPUTS
 def build(pack):
     bundles = {
         "image/quest/map/worldmap": {"worldmap": voyage.world_map()},
+        "image/quest/map/northmap": {"northmap": voyage.north_map()},
         "image/quest/map/harbourmap": {"harbourmap": voyage.harbour_map()},
         "image/quest/top/map": {"map": voyage.map_frame()},
         "image/quest/top/atlas": {"new": draw.read("resources/ui/icon-quest-lit"), **_tiles("art/quest-tiles.tsv")},
