@@ -40,14 +40,19 @@ std::vector<int> MainStory(Call& call)
     return story;
 }
 
-// Up to the first quest that is not cleared.
+// Up to the first quest that is not cleared. Where chapters have come in before the one that the player had reached,
+// that one stays open, and they open beside it.
 std::vector<int> OpenMainStory(Call& call)
 {
-    std::vector<int> story = MainStory(call);
-    const auto next = std::ranges::find_if(story, [&](int id) { return !RecordOf(call.player, id, false).isCleared; });
-    if (next != story.end())
-        story.erase(next + 1, story.end());
-    return story;
+    std::vector<int> open;
+    bool hasEnded[] = {false, false}; // before the chapter reached, and from there on
+    for (const int id : MainStory(call)) {
+        bool& isPastTheNext = hasEnded[ChapterOf(call, id) >= call.player.progress.announcedChapter];
+        if (!isPastTheNext)
+            open.push_back(id);
+        isPastTheNext |= !RecordOf(call.player, id, false).isCleared;
+    }
+    return open;
 }
 
 int CurrentChapter(Call& call)

@@ -109,6 +109,26 @@ TEST_F(ServerRules, AHiddenQuestAppearsWhenItsEventIsCleared)
     }
 }
 
+// Chapters 4 to 6 came when some players had long reached the seventh, and perhaps read it.
+TEST_F(ServerRules, WhoHasAChapterKeepsItWhileCatchingUpOnThoseBeforeIt)
+{
+    for (const bool hasRead : {false, true}) {
+        Edit([&](Player& player) {
+            player.progress = {.announcedChapter = 7};
+            player.progress.quests[701].isCleared = hasRead;
+        });
+        ClearUpTo(14);
+        for (const auto& [last, next] :
+            {std::pair{121, 401}, {401, 402}, {402, 501}, {501, 502}, {502, 601}, {601, 602}}) {
+            Edit([&](Player& player) { player.progress.quests[last].isCleared = true; });
+            const Value open = OpenMainQuests();
+            EXPECT_EQ(List(open[open.Size() - 2], open[open.Size() - 1]), List(next, 701));
+            EXPECT_EQ(Ask("/quest/map")[5], List(7, 0));
+            EXPECT_EQ(Ask("/main/mypage")[10], List(true, true)) << "the labyrinth";
+        }
+    }
+}
+
 TEST_F(ServerRules, ALastChapterWithoutBattlesAnnouncesNoHardMode)
 {
     server.GrowPlayer();

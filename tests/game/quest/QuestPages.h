@@ -1,6 +1,7 @@
 // The fixture of tests on the quest pages. AP is halved at the sample server, and the day is a Friday.
 #pragma once
 
+#include "game/data/records/quests/QuestListData.h"
 #include "game/quest/list/MainQuestList.h"
 #include "server/base/Days.h"
 #include "tests/game/spending/Spending.h"
@@ -11,12 +12,16 @@ namespace game {
 class QuestPages : public Spending {
 protected:
     // With all missions, and without a chapter's opening to come.
-    void Complete(std::vector<int> questIds)
+    void Complete(const std::vector<int>& questIds)
     {
         server.EditPlayer([&](server::Player& player) {
+            server::Progress& progress = player.progress;
             for (const int id : questIds)
-                player.progress.quests[id] = {true, {true, true, true}, 1};
-            player.progress.announcedChapter = 7;
+                progress.quests[id] = {true, {true, true, true}, 1};
+            const QuestListData* next = Tables().GetQuestListDataTable().FindFirst([&](const QuestListData& quest) {
+                return quest.chapter > 0 && !progress.quests.contains(quest.quest_id);
+            });
+            progress.announcedChapter = next->chapter;
         });
     }
 
