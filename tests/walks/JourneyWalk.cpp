@@ -172,6 +172,8 @@ protected:
         ChooseQuest(quest);
         Shot(fmt::format("quest-{}", quest));
         StartBattle();
+        StepSeconds(6);
+        Shot(fmt::format("battle-{}", quest));
     }
 
     // Past the quest's last story.
@@ -196,6 +198,7 @@ protected:
         Shot("opening");
         TapNamed("TouchPrompt");
         Agree(); // the first asks for an opinion
+        Shot("map");
         GoHome();
     }
 
@@ -206,13 +209,36 @@ protected:
         ReturnToTheMap();
     }
 
-    void ReadOfTheHarbour()
+    void Read(int quest)
     {
-        OpenListOf(HARBOUR);
-        TapText(Tables().GetQuestListDataTable().At(HARBOUR).title);
+        OpenListOf(quest);
+        Shot(fmt::format("quest-{}", quest));
+        TapText(Tables().GetQuestListDataTable().At(quest).title);
         AwaitStory(*this);
+        StepSeconds(2);
+        Shot(fmt::format("story-{}", quest));
         ReturnToTheMap();
         Agree(); // to its diamonds
+    }
+
+    // Each of the three has a story and a battle.
+    void CrossTheIslands()
+    {
+        for (const int story : {401, 501, 601}) {
+            Read(story);
+            Win(story + 1, story + 1);
+            WatchTheOpening();
+        }
+    }
+
+    void FindTheLabyrinthShut()
+    {
+        EXPECT_TRUE(Sees("6章クリアで開放"));
+        TapNamed("Quest");
+        AwaitPage(QuestHome);
+        TapNamed("LabyrinthButton");
+        Answer("ストーリー6章をクリア", "OK", "labyrinth-shut");
+        GoHome();
     }
 
     void EnterTheLabyrinth()
@@ -270,7 +296,9 @@ TEST_F(PilgrimWalk, Journey)
     Win(11, 14);
     LoseToLucifer();
     WatchTheOpening();
-    ReadOfTheHarbour();
+    FindTheLabyrinthShut();
+    CrossTheIslands();
+    Read(HARBOUR);
     GoHome();
     EnterTheLabyrinth();
     WinThere();
