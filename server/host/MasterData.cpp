@@ -51,28 +51,33 @@ MasterData::MasterData(fs::path folder, fs::path historyFile, std::string hmacKe
 {
     if (fs::exists(this->historyFile))
         history = Restore<History>(ReadJson(this->historyFile));
-    Renew(now);
+    if (!Renew(now))
+        Load();
 }
 
 bool MasterData::Renew(int64_t now)
 {
-    if (now <= seasonEnd)
+    if (now <= history.seasonEnd && history.seasonEnd <= SeasonEndAt(now)) // unless the clock was set back
         return false;
-    seasonEnd = SeasonEndAt(now);
+    history.seasonEnd = SeasonEndAt(now);
+    Load();
+    return true;
+}
 
+void MasterData::Load()
+{
     Fields changed;
     std::error_code noFolder;
     for (const fs::path& file : fs::directory_iterator(folder, noFolder)) {
         if (file.extension() != ".json")
             continue;
         const std::string name = file.filename();
-        files[name] = Dated(ReadFile(file).value_or(""), seasonEnd);
+        files[name] = Dated(ReadFile(file).value_or(""), history.seasonEnd);
         if (history.files[name].digest != Digest(files[name]))
             changed[name] = files[name];
     }
     if (!changed.empty() || history.version == 0)
         Publish(changed);
-    return true;
 }
 
 void MasterData::Publish(const Fields& changedFiles)

@@ -1,7 +1,8 @@
 // The master data as devices download it: the workbook files of one folder under a version that only rises.
 //
-// The version at which each file last changed is kept in a history file. A folder that differs from that history makes
-// a new version, so editing a table and restarting the server is all it takes to publish it.
+// The version at which each file last changed is kept in a history file, and so is the season's end. A folder that
+// differs from that history makes a new version, so editing a table and restarting the server is all it takes to
+// publish it.
 #pragma once
 
 #include "server/base/Stored.h"
@@ -36,15 +37,16 @@ private:
 
     struct History {
         int64_t version = 0;
+        int64_t seasonEnd = 0;
         std::map<std::string, Revision> files;
-        STORED(History, version, files)
+        STORED(History, version, seasonEnd, files)
     };
 
+    void Load(); // the folder, and what differs from the history
     std::string Digest(const std::string& text) const;
 
     std::filesystem::path folder, historyFile;
     std::string hmacKey;
-    int64_t seasonEnd = -1;
     Fields files;
     History history;
 };

@@ -1,4 +1,5 @@
 #include "server/base/Crypto.h"
+#include "server/base/Days.h"
 #include "server/base/Files.h"
 #include "tests/support/ServerDevice.h"
 
@@ -28,7 +29,7 @@ protected:
             .pack = folder.path,
             .settings = PackBesideProgram() / "settings.json",
             .tls = tls,
-            .clock = [] { return 1514764800; }});
+            .clock = [this] { return now; }});
         device.emplace(*server);
     }
 
@@ -54,6 +55,7 @@ protected:
 
     const std::string big = RandomBytes(5'000'000);
     TemporaryFolder folder;
+    int64_t now = 1'514'764'800; // a Monday morning in Japan
     std::optional<Server> server;
     std::optional<Device> device;
 };
@@ -114,6 +116,16 @@ TEST_F(ServerHost, MasterDataComesWholeFirstAndThenAsItsChanges)
     const std::string lineOfA = "A.json," + Digest("first a") + "\n";
     EXPECT_EQ(Download(1), (Fields{{"version", "2"}, {"hash", lineOfA}, {"B.json", "second b"}}));
     EXPECT_EQ(Download(2), (Fields{{"version", "2"}, {"hash", lineOfA + "B.json," + Digest("second b") + "\n"}}));
+}
+
+TEST_F(ServerHost, ASeasonOutlivesARestartButNotItsEnd)
+{
+    WriteFile(folder.path / "host/master/A.json", R"("2145884399")");
+    for (const char* end : {"1515941999", "1515941999", "1517151599"}) {
+        Start();
+        EXPECT_EQ(Download(0)["A.json"], fmt::format("\"{}\"", end));
+        now += 7 * Day;
+    }
 }
 
 TEST_F(ServerHost, ItsCertificateIsRefusedUnlessTrusted)
