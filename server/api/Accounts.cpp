@@ -1,6 +1,7 @@
 #include "server/api/Accounts.h"
 
 #include "server/base/Crypto.h"
+#include "server/rules/Closing.h"
 #include "server/rules/Records.h"
 
 namespace server {
@@ -116,7 +117,9 @@ Value Accounts::Login(const Visit& visit)
         return List(verdict);
 
     Call call = game.Begin(visit.request, player, visit.now);
+    CloseSeason(call);
     const Value reply = LoginReply(call);
+    game.commons.Keep();
     players.Save(player);
     Admit(visit.session, player.id, key);
     return reply;

@@ -197,12 +197,13 @@ struct Purchases {
     Tally yen; // of a month
     std::map<int, int> store;
     std::set<std::string> receipts; // their fingerprints
-    std::map<int, Tally> drawsOfOne, drawsOfMany; // while the gacha is on offer
+    std::map<int, int> singleDraws;
+    std::map<int, int> multipleDraws;
     std::map<int, Tally> paidDraws, freeDraws, freeMultipleDraws; // of a day
     std::vector<Draw> draws;
     std::map<int, std::vector<int>> presentedUnits; // by the campaign's event
     std::set<int> sharedCampaigns;
-    STORED(Purchases, packs, exchanged, yen, store, receipts, drawsOfOne, drawsOfMany, paidDraws, freeDraws,
+    STORED(Purchases, packs, exchanged, yen, store, receipts, singleDraws, multipleDraws, paidDraws, freeDraws,
         freeMultipleDraws, draws, presentedUnits, sharedCampaigns)
 };
 

@@ -12,13 +12,9 @@ struct EventRecord {
     bool hasVisited = false;
     int points = 0;
     int raidsWon = 0;
-    int64_t runEnd = 0; // which run of the event this is about; 0 until it is first used
-    int64_t rankedUntil = 0; // the end of the latest run of the event whose ranking has been paid
     int boxNumber = 1;
     std::map<int, int> drawn; // out of the present box, by line-up row
-
-    bool IsOfRun(int64_t end) const { return runEnd == 0 || runEnd == end; }
-    STORED(EventRecord, hasVisited, points, raidsWon, runEnd, rankedUntil, boxNumber, drawn)
+    STORED(EventRecord, hasVisited, points, raidsWon, boxNumber, drawn)
 };
 
 // From /raid_battle/start to the result or the pull-out.

@@ -84,6 +84,11 @@ const Rules& Subject::AllRules()
     return Registered();
 }
 
+Call Call::AsPlayer(int64_t id)
+{
+    return id == player.id ? *this : As(*commons.EditPlayer(id));
+}
+
 Value Call::File(const std::string& path)
 {
     return files.Read(path, now, [this](const std::string& name) { return Fact(*this, name); });

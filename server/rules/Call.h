@@ -27,6 +27,7 @@ struct Call {
 
     // The same call for another player, so that what tells of `player` tells of them: PlayerRank(theirs), say.
     Call As(Player& other) const { return {request, other, now, device, tables, files, random, commons}; }
+    Call AsPlayer(int64_t id); // any real one, who may be changed
 
     // A reply file, or one of the shared files beside them, filled in for this call.
     Value File(const std::string& path);

@@ -83,7 +83,7 @@ Value WithBox(Call& call)
         return List(phase);
     const Row* row = FindBox(call, eventId);
     Require(row != nullptr, "the event has no box");
-    return Answer(call, phase, {call, *row, OwnRecord(call, eventId)});
+    return Answer(call, phase, {call, *row, call.player.ventures.events[eventId]});
 }
 
 Value ListPrizes(Call&, Phase phase, const Box& box)

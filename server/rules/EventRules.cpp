@@ -1,6 +1,7 @@
 // The top pages of events, their points and rankings. Sample players fill a ranking up to a thousand places.
 
 #include "server/base/Days.h"
+#include "server/rules/Closing.h"
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
 #include "server/rules/Levels.h"
@@ -17,8 +18,15 @@ constexpr int PointsPerAp = 20, CurrencyPerAp = 8;
 constexpr int SampleRivals = 999, BestSamplePoints = 48'600;
 constexpr int SliceLength = 20;
 constexpr int NoEntry = -1;
-constexpr int RewardSlots = 2;
+constexpr int RewardSlots = 10;
 constexpr int MostPoints = 999'999'999;
+
+// The one that the players' event records are about.
+struct Season {
+    static constexpr auto Name = "season";
+    int64_t end = 0; // 0 until the first login
+    STORED(Season, end)
+};
 
 struct Entry {
     int points;
@@ -26,27 +34,21 @@ struct Entry {
     int rival;
 };
 
-int64_t EndOf(Call& call, int eventId)
-{
-    return call.tables.At(Master::Events, eventId).Long("end_time");
-}
-
-// In the run with that end.
-int PointsOf(const Player& player, int eventId, int64_t runEnd)
+int PointsOf(const Player& player, int eventId)
 {
     const auto found = player.ventures.events.find(eventId);
-    return found != player.ventures.events.end() && found->second.IsOfRun(runEnd) ? found->second.points : 0;
+    return found == player.ventures.events.end() ? 0 : found->second.points;
 }
 
 // The best first. Whoever has no points is not in it.
-std::vector<Entry> RankingOf(Call& call, int eventId, int64_t runEnd)
+std::vector<Entry> RankingOf(Call& call, int eventId)
 {
     std::vector<Entry> entries;
     for (const auto& [id, other] : call.commons.AllPlayers()) {
         if (id != call.player.id)
-            entries.push_back({PointsOf(other, eventId, runEnd), id});
+            entries.push_back({PointsOf(other, eventId), id});
     }
-    entries.push_back({PointsOf(call.player, eventId, runEnd), call.player.id});
+    entries.push_back({PointsOf(call.player, eventId), call.player.id});
     std::erase_if(entries, [](const Entry& entry) { return entry.points == 0; });
     for (int rival = 0; rival < SampleRivals; ++rival)
         entries.push_back({BestSamplePoints * 4 / (rival + 4) - rival / 6, 0, rival});
@@ -81,7 +83,7 @@ Value Ranking(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const std::vector<Entry> ranking = RankingOf(call, eventId, EndOf(call, eventId));
+    const std::vector<Entry> ranking = RankingOf(call, eventId);
     const int own = PlaceIn(ranking, call.player.id);
     const int first = call.request.Size() > 1 ? call.request[1].Int() : (own - 1) / SliceLength * SliceLength + 1;
     Require(first >= 1, "places count from 1");
@@ -93,10 +95,14 @@ Value Ranking(Call& call)
     return List(phase, own == 0 ? NoEntry : own, rows);
 }
 
+std::string NameOf(Call& call, int eventId)
+{
+    return call.tables.At(Master::Events, eventId).Text("event_name");
+}
+
 template <class Filter>
 void Reward(Call& call, RewardSheet sheet, int eventId, const std::string& reason, Filter isDue)
 {
-    const std::string title = call.tables.At(Master::Events, eventId).Text("event_name") + reason;
     for (const Row& step : call.tables.Sheet("EventListData", static_cast<size_t>(sheet))) {
         if (step.Int("event_id") != eventId || !isDue(step))
             continue;
@@ -104,29 +110,43 @@ void Reward(Call& call, RewardSheet sheet, int eventId, const std::string& reaso
             const auto column = [slot](const char* name) { return fmt::format("reward_{}{}", name, slot); };
             const Goods goods{step.KindAt(column("type")), step.Int(column("mid")), step.Int(column("num"))};
             if (goods.kind != Kind::None)
-                SendPresent(call, goods, title, Present::Source::Operator);
+                SendPresent(call, goods, reason, Present::Source::Operator);
         }
     }
 }
 
-// For the place in the record's run, once.
-void RewardPlace(Call& call, int eventId, EventRecord& record)
+void RewardRanking(Call& call, int eventId)
 {
-    if (std::exchange(record.rankedUntil, record.runEnd) == record.runEnd)
-        return;
     const bool isRaid = call.tables.At(Master::Events, eventId).Text("event_type") == "RAID";
-    const int place = PlaceIn(RankingOf(call, eventId, record.runEnd), call.player.id);
-    Reward(call, isRaid ? RewardSheet::RaidRanking : RewardSheet::PointRanking, eventId, "のランキング報酬",
-        [place](const Row& step) { return step.Int("upper_val") <= place && place <= step.Int("need_val"); });
+    int place = 0;
+    for (const Entry& entry : RankingOf(call, eventId)) {
+        ++place;
+        if (entry.playerId == 0)
+            continue;
+        Call theirs = call.AsPlayer(entry.playerId);
+        RewardPlace(theirs, isRaid ? RewardSheet::RaidRanking : RewardSheet::PointRanking, eventId, place,
+            NameOf(call, eventId) + "のランキング報酬");
+    }
 }
 
-// Tells whether it is the first. One during the epilogue collects the reward for the player's place.
+void BeginAnew(Call& call)
+{
+    Player& player = call.player;
+    for (auto& [id, record] : player.ventures.events)
+        record = {.hasVisited = record.hasVisited};
+    player.mornings.announcedEvent = player.mornings.hiddenEvent = 0;
+    for (const auto& [id, gacha] : call.tables.Rows(Master::Gachas)) {
+        if (gacha.Int("step") > 0) {
+            player.purchases.singleDraws.erase(id);
+            player.purchases.multipleDraws.erase(id);
+        }
+    }
+}
+
+// Tells whether it is the first.
 bool Visit(Call& call, int eventId)
 {
-    EventRecord& record = OwnRecord(call, eventId);
-    if (PhaseOf(call, eventId) == Phase::Epilogue)
-        RewardPlace(call, eventId, record);
-    return !std::exchange(record.hasVisited, true);
+    return !std::exchange(call.player.ventures.events[eventId].hasVisited, true);
 }
 
 Value PointTop(Call& call)
@@ -135,9 +155,8 @@ Value PointTop(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const bool isFirst = Visit(call, eventId);
-    const int place = PlaceIn(RankingOf(call, eventId, EndOf(call, eventId)), call.player.id);
-    return List(phase, place, OwnRecord(call, eventId).points, isFirst);
+    const int place = PlaceIn(RankingOf(call, eventId), call.player.id);
+    return List(phase, place, PointsOf(call.player, eventId), Visit(call, eventId));
 }
 
 Value RaidTop(Call& call)
@@ -181,7 +200,7 @@ Phase PhaseOf(Call& call, int eventId)
 {
     if (!call.tables.Rows(Master::Events).contains(eventId))
         return Phase::End;
-    const int64_t end = EndOf(call, eventId);
+    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
     if (end == 0 || call.now < end)
         return Phase::InSession;
     return call.now < end + Hour ? Phase::Aggregating : call.now < end + Day ? Phase::Epilogue : Phase::End;
@@ -195,21 +214,28 @@ int64_t SeasonEnd(Call& call)
     return end;
 }
 
-EventRecord& OwnRecord(Call& call, int eventId)
+void CloseSeason(Call& call)
 {
-    EventRecord& record = call.player.ventures.events[eventId];
-    const int64_t end = EndOf(call, eventId);
-    if (!record.IsOfRun(end)) {
-        RewardPlace(call, eventId, record);
-        record = {.hasVisited = record.hasVisited};
+    const int64_t present = SeasonEnd(call), last = std::exchange(call.commons.Edit<Season>().end, present);
+    if (last == 0 || last == present)
+        return;
+    for (const auto& [id, event] : call.tables.Rows(Master::Events))
+        RewardRanking(call, id);
+    for (const auto& [id, player] : call.commons.AllPlayers()) {
+        Call theirs = call.AsPlayer(id);
+        BeginAnew(theirs);
     }
-    record.runEnd = end;
-    return record;
+}
+
+void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason)
+{
+    Reward(call, sheet, eventId, reason,
+        [place](const Row& step) { return step.Int("upper_val") <= place && place <= step.Int("need_val"); });
 }
 
 void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int after)
 {
-    Reward(call, sheet, eventId, "の達成報酬",
+    Reward(call, sheet, eventId, NameOf(call, eventId) + "の達成報酬",
         [=](const Row& step) { return before < step.Int("need_val") && step.Int("need_val") <= after; });
 }
 
@@ -220,7 +246,7 @@ Value EarnEventPoints(Call& call, const Row& quest, int ap, const Party& party, 
     if (currencyId == 0 || PhaseOf(call, eventId) != Phase::InSession)
         return List();
     const int effort = ap * times * (100 + BonusOf(call, party, eventId));
-    int& points = OwnRecord(call, eventId).points;
+    int& points = call.player.ventures.events[eventId].points;
     const int added = std::min(effort * PointsPerAp / 100, MostPoints - points);
     RewardSteps(call, RewardSheet::Points, eventId, points, points + added);
     points += added;

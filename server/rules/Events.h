@@ -17,11 +17,9 @@ Phase PhaseOf(Call& call, int eventId); // End for an event that the tables lack
 
 int EventCurrency(Call& call, int eventId); // what its box or its exchange takes; 0 for an event without points
 
-// The caller's, of the event's present run. One that is left of an earlier run collects the reward for the place in it,
-// and begins anew.
-EventRecord& OwnRecord(Call& call, int eventId);
-
 int64_t SeasonEnd(Call& call); // of the events in the tables, which stay until a game starts in the next season
+
+void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason);
 
 // The rewards of the steps that a count has reached by rising from `before` to `after`.
 void RewardSteps(Call& call, RewardSheet sheet, int eventId, int before, int after);

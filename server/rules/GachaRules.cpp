@@ -49,12 +49,12 @@ struct Offer {
 
     int Int(std::string_view column) const { return row.Int(fmt::format("type{}_{}", isMultiple ? 2 : 1, column)); }
 
-    std::map<int, Tally>& Counts() const
+    std::map<int, int>& Counts() const
     {
-        return isMultiple ? call.player.purchases.drawsOfMany : call.player.purchases.drawsOfOne;
+        return isMultiple ? call.player.purchases.multipleDraws : call.player.purchases.singleDraws;
     }
 
-    int TimesDrawn() const { return Counts().contains(id) ? Counts().at(id).Within(row.Long("end_time")) : 0; }
+    int TimesDrawn() const { return Counts().contains(id) ? Counts().at(id) : 0; }
     int Remaining() const { return Int("draw_limit") > 0 ? std::max(0, Int("draw_limit") - TimesDrawn()) : NoLimit; }
 
     // Null unless that way of paying has a limit for each day.
@@ -258,7 +258,7 @@ Value Execute(Call& call)
     const Goods price = *offer.Price(payment);
     const bool paidOnly = payment == Payment::PaidDiamonds;
     Require(paidOnly ? PayDiamonds(call.player, price.count, true) : Pay(call.player, {price}), "it cannot be paid");
-    offer.Counts()[offer.id].Add(offer.row.Long("end_time"), 1);
+    ++offer.Counts()[offer.id];
     if (auto* daily = offer.DailyCounts(payment))
         (*daily)[offer.id].Add(EndOfDay(call.now), 1);
 

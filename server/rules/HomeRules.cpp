@@ -123,7 +123,7 @@ Value AnnounceEvent(Call& call, const Value& openEvents)
     if (openEvents.Size() == 0 || openEvents[0] == mornings.hiddenEvent)
         return List();
     const int id = openEvents[0].Int();
-    return List(std::exchange(mornings.announcedEvent, id) != id, OwnRecord(call, id).points);
+    return List(std::exchange(mornings.announcedEvent, id) != id, call.player.ventures.events[id].points);
 }
 
 // One piece of news a morning: there are the gifts to see as well. Only a new event doesn't wait for its turn.

@@ -159,7 +159,7 @@ Value Reward(Call& call, Raid& raid)
 {
     const int eventId = BossOf(call, raid).Int("event_id");
     Raider& raider = raid.raiders.at(call.player.id);
-    EventRecord& record = OwnRecord(call, eventId);
+    EventRecord& record = call.player.ventures.events[eventId];
     raider.isRewarded = true;
     record.points += static_cast<int>(std::min(raider.damage, raid.fullHp) / DamagePerPoint);
     ++record.raidsWon;

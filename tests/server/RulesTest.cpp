@@ -27,6 +27,18 @@ protected:
         return ListOf(Ask("/quest/map")[0][0].Items(), [](const Value& entry) { return entry[0]; });
     }
 
+    // What came with this reason: [kind, count].
+    Value Sent(const std::string& reason, int64_t player = 0) const
+    {
+        Value sent = List();
+        for (const Player who = server.GetPlayer(player != 0 ? player : device.playerId);
+            const auto& [id, present] : who.presents) {
+            if (present.message == reason)
+                sent.Add(List(present.goods.kind, present.goods.count));
+        }
+        return sent;
+    }
+
     Value GachaStatus(int id)
     {
         for (const Value status = Ask("/lottery/status"); const Value& entry : status[0].Items()) {
@@ -216,22 +228,27 @@ TEST_F(ServerRules, AnEventsPointsCountForNoOther)
     EXPECT_EQ(Ask("/main/mypage")[14], List(true, 0)) << "the home page's pop-up";
 }
 
-TEST_F(ServerRules, TheNextSeasonPaysThePlaceInTheLastAndBeginsAnew)
+TEST_F(ServerRules, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
 {
-    static constexpr int Gathering = 1, FirstStep = 103;
+    static constexpr int Gathering = 1, FirstStep = 103, OnlyForNewcomers = 109;
     const auto visit = [&] { return Ask("/event_point/top", List(Gathering)); };
-    Edit([](Player& player) { player.ventures.events[Gathering].points = 99'999; });
+    Device absent(server);
+    absent.CreateAccount();
+    for (const auto& [id, points] : {std::pair(device.playerId, 99'999), {absent.playerId, 99'998}})
+        server.EditPlayer([&](Player& player) { player.ventures.events[Gathering].points = points; }, id);
     EXPECT_EQ(visit(), List(0, 1, 99'999, true));
-    for (int step = FirstStep; step < FirstStep + 3; ++step)
-        Ask("/lottery/execute", List(step, 4));
-    const size_t presents = Me().presents.size();
+    for (const int gacha : {FirstStep, FirstStep + 1, FirstStep + 2, OnlyForNewcomers})
+        Ask("/lottery/execute", List(gacha, 4));
 
-    BeginTheNextSeason();
-    for (int visits = 0; visits < 2; ++visits) {
+    for (int seasons = 0; seasons < 2; ++seasons) {
+        BeginTheNextSeason();
         EXPECT_EQ(visit(), List(0, 0, 0, false));
-        EXPECT_EQ(Me().presents.size(), presents + 2);
+        EXPECT_EQ(Sent("星拾いの夕べのランキング報酬"), List(List(Kind::Diamond, 1000), List(Kind::Item, 1)));
+        EXPECT_EQ(
+            Sent("星拾いの夕べのランキング報酬", absent.playerId), List(List(Kind::Diamond, 500), List(Kind::Item, 5)));
     }
     EXPECT_FALSE(Refuses("/lottery/execute", List(FirstStep, 4)));
+    EXPECT_EQ(GachaStatus(OnlyForNewcomers)[12], 2);
 }
 
 TEST_F(ServerRules, ARaidTakesNoApWhenItsBossHasFledBeforeTheFight)

@@ -121,10 +121,7 @@ int64_t Belongings(const Player& player)
 
 int64_t Draws(const Player& player)
 {
-    int64_t total = 0;
-    for (const auto& [gacha, draws] : player.purchases.drawsOfMany)
-        total += draws.count;
-    return total;
+    return Total(player.purchases.multipleDraws);
 }
 
 int64_t UnitExp(const Player& player)

@@ -162,18 +162,6 @@ TEST_F(EventPages, ARaidEventHasARankingAndThreeListsOfRewardsOfItsOwn)
     }
 }
 
-TEST_F(EventPages, TheEpiloguePaysThePlaceOnce)
-{
-    server.EditPlayer([](Player& player) { player.ventures.events[STAR_GATHERING].points = 99'999; });
-    EndEvents(2 * server::Hour);
-    const size_t before = server.GetPlayer().presents.size();
-    SendEventPointTop top;
-    top.eventId = STAR_GATHERING;
-    EXPECT_EQ(Ask(top)->myRank, 1);
-    EXPECT_EQ(Ask(top)->phase, EventNet::Phase::EPILOGUE);
-    EXPECT_EQ(server.GetPlayer().presents.size(), before + 2);
-}
-
 TEST_F(EventPages, ADrawAfterTheEventsEndCostsNothingAndLeadsHome)
 {
     OpenEvent(STAR_GATHERING, EventGacha);

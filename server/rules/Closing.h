@@ -1,0 +1,11 @@
+// What ends at a set time. The first login after it closes it for all players at once, while everybody stands where the
+// end found them: whoever has a place finds its reward in the present box, however late they return.
+#pragma once
+
+#include "server/rules/Call.h"
+
+namespace server {
+
+void CloseSeason(Call& call); // of the events, which begin anew
+
+} // namespace server
