@@ -118,6 +118,7 @@ Value Accounts::Login(const Visit& visit)
 
     Call call = game.Begin(visit.request, player, visit.now);
     CloseSeason(call);
+    ClosePowerRanking(call);
     const Value reply = LoginReply(call);
     game.commons.Keep();
     players.Save(player);

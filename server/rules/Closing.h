@@ -7,5 +7,6 @@
 namespace server {
 
 void CloseSeason(Call& call); // of the events, which begin anew
+void ClosePowerRanking(Call& call); // of last week
 
 } // namespace server

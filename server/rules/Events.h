@@ -11,7 +11,7 @@ namespace server {
 enum class Phase { InSession, Aggregating, Epilogue, End = 9 };
 
 // The sheets of the event workbook that list rewards.
-enum class RewardSheet { PointRanking = 6, Points, RaidRanking, RaidsWon = 10 };
+enum class RewardSheet { PointRanking = 6, Points, RaidRanking, RaidsWon = 10, PowerRanking };
 
 Phase PhaseOf(Call& call, int eventId); // End for an event that the tables lack
 
@@ -19,6 +19,7 @@ int EventCurrency(Call& call, int eventId); // what its box or its exchange take
 
 int64_t SeasonEnd(Call& call); // of the events in the tables, which stay until a game starts in the next season
 
+// The ranking of battle power belongs to event 0.
 void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason);
 
 // The rewards of the steps that a count has reached by rising from `before` to `after`.

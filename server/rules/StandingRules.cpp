@@ -1,10 +1,15 @@
 // How a player stands among the others: profiles, titles and the ranking of battle power.
 #include "server/base/Days.h"
+#include "server/rules/Closing.h"
 #include "server/rules/Deeds.h"
+#include "server/rules/Events.h"
+#include "server/rules/Forces.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Guilds.h"
 #include "server/rules/Records.h"
 #include "server/rules/Users.h"
+
+#include <fmt/format.h>
 
 namespace server {
 namespace {
@@ -14,6 +19,14 @@ constexpr int EventTab = 2;
 constexpr int64_t Week = 7 * Day;
 constexpr int64_t FirstRanking = 1'514'732'400; // a Monday's first second in Japan
 constexpr int LargestSlice = 100;
+
+// Each lasts a week.
+struct PowerRankings {
+    static constexpr auto Name = "powerRankings";
+    int64_t running = 0; // its number
+    std::map<int64_t, int> lastPowers; // with which the real players ended the one before
+    STORED(PowerRankings, running, lastPowers)
+};
 
 // [partner, party, lent summons]
 Value ForcesOf(Call& call, Player player)
@@ -71,35 +84,80 @@ Value SetTitle(Call& call)
     return List();
 }
 
-// A ranking lasts a week. Earlier ones are not kept: they show today's order as final.
+int64_t RunningRanking(const Call& call)
+{
+    return std::max<int64_t>((call.now - FirstRanking) / Week, 1) + 1;
+}
+
+// The best first. Whoever is new since the last ranking is not in that one.
+std::vector<User> Ranked(Call& call, const Users& users, bool isLast)
+{
+    const auto& lastPowers = call.commons.Edit<PowerRankings>().lastPowers;
+    std::vector<User> ranked;
+    for (const auto& [id, user] : users.all) {
+        if (!isLast || user.isSample || lastPowers.contains(id))
+            ranked.push_back(user);
+        if (isLast && lastPowers.contains(id))
+            ranked.back().power = lastPowers.at(id);
+    }
+    std::ranges::stable_sort(ranked, std::greater(), &User::power);
+    return ranked;
+}
+
 Value GetRanking(Call& call)
 {
     enum class Phase { Running, Counting, Counted };
-    const int64_t running = std::max<int64_t>((call.now - FirstRanking) / Week, 1) + 1;
+    ClosePowerRanking(call);
+    const int64_t running = RunningRanking(call);
     const int64_t number = call.request[0].Int() == 0 ? running - call.request[1].Int() : call.request[1].Int();
+    const bool isLast = number < running;
 
-    std::vector<User> ranked;
-    for (const auto& [id, user] : Users(call).all)
-        ranked.push_back(user);
-    std::ranges::stable_sort(ranked, std::greater(), &User::power);
+    const Users users(call);
+    const std::vector<User> ranked = Ranked(call, users, isLast);
     const auto row = [&](int64_t place) {
-        const User& user = ranked[place - 1];
+        const User& user = place > 0 ? ranked[place - 1] : *users.Find(call.player.id);
         return List(place, user.power, user.id, user.name, user.rank, user.partner, user.title, user.titleValue);
     };
 
-    const int64_t own = std::ranges::find(ranked, call.player.id, &User::id) - ranked.begin() + 1;
+    const auto found = std::ranges::find(ranked, call.player.id, &User::id);
+    const int64_t own = found != ranked.end() ? found - ranked.begin() + 1 : 0;
     const int count = std::clamp(call.request[3].Int(), 0, LargestSlice);
-    const int64_t top = call.request[2].Long() > 0 ? call.request[2].Int() : own - (own - 1) % std::max(count, 1);
+    const int64_t seen = std::max<int64_t>(own, 1);
+    const int64_t top = call.request[2].Long() > 0 ? call.request[2].Int() : seen - (seen - 1) % std::max(count, 1);
     Value rows = List();
     for (int64_t place = top; place < top + count && place <= std::ssize(ranked); ++place)
         rows.Add(row(place));
 
     const int64_t start = FirstRanking + (number - 1) * Week;
-    return List(
-        number < running ? Phase::Counted : Phase::Running, row(own), rows, List(number, start, start + Week - 1));
+    return List(isLast ? Phase::Counted : Phase::Running, row(own), rows, List(number, start, start + Week - 1));
 }
 
 } // namespace
+
+void ClosePowerRanking(Call& call)
+{
+    auto& [running, lastPowers] = call.commons.Edit<PowerRankings>();
+    const int64_t ended = std::exchange(running, RunningRanking(call));
+    if (ended == running)
+        return;
+    lastPowers.clear();
+    for (const auto& [id, player] : call.commons.AllPlayers()) {
+        if (player.mornings.count > 0) // or they came after the end
+            lastPowers[id] = StrengthOf(call, call.AsPlayer(id).player).Power();
+    }
+    if (lastPowers.empty())
+        return;
+
+    int place = 0;
+    for (const User& user : Ranked(call, Users(call), true)) {
+        ++place;
+        if (user.isSample)
+            continue;
+        Call theirs = call.AsPlayer(user.id);
+        RewardPlace(
+            theirs, RewardSheet::PowerRanking, 0, place, fmt::format("第{}回戦闘力ランキング報酬", running - 1));
+    }
+}
 
 const Subject standingRules({
     {"/profile/get", GetProfile},

@@ -251,6 +251,26 @@ TEST_F(ServerRules, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
     EXPECT_EQ(GachaStatus(OnlyForNewcomers)[12], 2);
 }
 
+TEST_F(ServerRules, AFinishedWeekPaysItsPlaceInThePowerRankingOnceAndKeepsIt)
+{
+    constexpr int Place = 0, Power = 1, Weeks = 3;
+    const auto own = [&](int weeksAgo) { return Ask("/power/ranking", List(0, weeksAgo, 0, 20))[1]; };
+    EXPECT_EQ(own(1)[Place], 0) << "a newcomer";
+    Ask("/main/mypage");
+    server.GrowPlayer();
+    const Value before = own(0);
+    EXPECT_THAT(before[Place].Int(), testing::AllOf(testing::Ge(11), testing::Le(100)));
+
+    server.AdvanceClock(Weeks * 7 * Day);
+    for (int logins = 0; logins < 2; ++logins) {
+        device.Login();
+        EXPECT_EQ(Sent("第471回戦闘力ランキング報酬"), List(List(Kind::Diamond, 300), List(Kind::Item, 3)));
+    }
+    Ask("/party/setList", List(1, 2, 0, 0, 0, 0, 0, 31));
+    EXPECT_LT(own(0)[Power].Int(), before[Power].Int());
+    EXPECT_EQ(own(1), before);
+}
+
 TEST_F(ServerRules, ARaidTakesNoApWhenItsBossHasFledBeforeTheFight)
 {
     enum { Timeout = 3 };
