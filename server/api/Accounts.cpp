@@ -133,7 +133,7 @@ Value Accounts::IssueTransferCode(const Visit& visit)
 
 Value Accounts::Transfer(const Visit& visit)
 {
-    return RedeemCode(visit, &Credentials::transferCode, &Credentials::transferKey);
+    return RedeemCode(visit, &Credentials::transferCode, &Credentials::transferKey, &Credentials::transferredKeys);
 }
 
 Value Accounts::ActivateTransfer(const Visit& visit)
@@ -161,7 +161,7 @@ Value Accounts::CheckLink(const Visit& visit)
 
 Value Accounts::Link(const Visit& visit)
 {
-    return RedeemCode(visit, &Credentials::linkCode, &Credentials::linkKey);
+    return RedeemCode(visit, &Credentials::linkCode, &Credentials::linkKey, &Credentials::unlinkedKeys);
 }
 
 Value Accounts::ActivateLink(const Visit& visit)
@@ -194,7 +194,8 @@ const Player* Accounts::CodeOwner(const Visit& visit, Secret code) const
     return player && SameSecret(given, player->credentials.*code) ? player : nullptr;
 }
 
-Value Accounts::RedeemCode(const Visit& visit, Secret code, Secret key)
+// Retires the key of a device that has redeemed the code before, but never activated it.
+Value Accounts::RedeemCode(const Visit& visit, Secret code, Secret key, std::set<std::string> Credentials::*retired)
 {
     const Player* owner = CodeOwner(visit, code);
     if (!owner)
@@ -204,7 +205,7 @@ Value Accounts::RedeemCode(const Visit& visit, Secret code, Secret key)
 
     const std::string newKey = RandomBytes(LoginKeySize);
     Player player = *owner;
-    Retire(player.credentials.*key, player.credentials.transferredKeys); // of a device that ended before it activated it
+    Retire(player.credentials.*key, player.credentials.*retired);
     player.credentials.*key = Fingerprint(newKey);
     players.Save(player);
     visit.session.awaitedPlayerId = player.id;

@@ -40,7 +40,7 @@ private:
     using Secret = std::string Credentials::*;
     std::string IssueCode(const Visit& visit, Secret code);
     const Player* CodeOwner(const Visit& visit, Secret code) const;
-    Value RedeemCode(const Visit& visit, Secret code, Secret key);
+    Value RedeemCode(const Visit& visit, Secret code, Secret key, std::set<std::string> Credentials::*retired);
     Player Awaited(const Visit& visit, Secret key) const;
     void Admit(Session& session, int64_t playerId, const std::string& key);
 
