@@ -58,17 +58,18 @@ struct Delivery {
             || (goods.kind == Kind::Summon && !call.player.summons.contains(goods.id));
     }
 
-    bool Receive(const Goods& goods, int technic = 0)
+    bool Receive(Goods goods, int technic = 0)
     {
         if (IsEquipment(goods.kind) && !HasRoomForEquipment(call.player, goods.count)) {
             refusal = Outcome::NoRoom;
             return false;
         }
-        // Someone new comes alone, as each record tells how they stand after it.
-        const int alone = goods.count > 1 && IsNewCompanion(goods) ? 1 : 0;
-        if (alone > 0)
-            Add({goods.kind, goods.id, alone}, technic);
-        Add({goods.kind, goods.id, goods.count - alone}, technic);
+        // Someone new comes before the duplicates, as each record tells how they stand after it.
+        if (goods.count > 1 && IsNewCompanion(goods)) {
+            Add({goods.kind, goods.id}, technic);
+            --goods.count;
+        }
+        Add(goods, technic);
         ++received;
         return true;
     }

@@ -33,42 +33,43 @@ void Take(Player& player, const Goods& goods)
     }
 }
 
-// Raises the value by one unless it is at its maximum, and says by how much.
-int Step(int& value, int maximum)
+// One step for each duplicate, up to the maximum. Says how many there were.
+int Raise(int& value, int duplicates, int maximum)
 {
-    const int step = value < maximum ? 1 : 0;
-    value += step;
-    return step;
+    const int steps = std::clamp(maximum - value, 0, duplicates);
+    value += steps;
+    return steps;
 }
 
-int GiveMedals(Call& call, const Row& duplicate, std::string_view keyword)
+int GiveMedals(Call& call, const Row& duplicate, int count, std::string_view keyword)
 {
-    const int medals = std::max(1, MedalsPerRarity * static_cast<int>(duplicate.GetRarity()));
+    const int medals = count * std::max(1, MedalsPerRarity * static_cast<int>(duplicate.GetRarity()));
     AddToStack(call.player.items, call.tables.ItemWith("MEDAL", keyword), medals);
     return medals;
 }
 
-Receipt GiveUnit(Call& call, int id)
+Receipt GiveUnit(Call& call, const Goods& units)
 {
-    const Row& row = call.tables.At(Master::Units, id);
-    const auto [entry, isNew] = call.player.units.try_emplace(id, Unit{.obtained = call.now});
-    Receipt receipt{{Kind::Unit, id}, isNew};
-    if (!isNew) {
-        receipt.addedLimit = Step(entry->second.limit, CapsOf(call, id).Int("max_limit"));
-        receipt.addedTechnic = Step(entry->second.technic, CapsOf(call, id).Int("max_technic"));
-        receipt.medals = GiveMedals(call, row, "unit");
+    const Row& row = call.tables.At(Master::Units, units.id);
+    const auto [entry, isNew] = call.player.units.try_emplace(units.id, Unit{.obtained = call.now});
+    Receipt receipt{units, isNew};
+    if (const int duplicates = units.count - isNew; duplicates > 0) {
+        const Row& caps = CapsOf(call, units.id);
+        receipt.addedLimit = Raise(entry->second.limit, duplicates, caps.Int("max_limit"));
+        receipt.addedTechnic = Raise(entry->second.technic, duplicates, caps.Int("max_technic"));
+        receipt.medals = GiveMedals(call, row, duplicates, "unit");
     }
     return receipt;
 }
 
-Receipt GiveSummon(Call& call, int id)
+Receipt GiveSummon(Call& call, const Goods& summons)
 {
-    const Row& row = call.tables.At(Master::Summons, id);
-    const auto [entry, isNew] = call.player.summons.try_emplace(id, Summon{.obtained = call.now});
-    Receipt receipt{{Kind::Summon, id}, isNew};
-    if (!isNew) {
-        receipt.addedLimit = Step(entry->second.arousal, MaxArousal);
-        receipt.medals = GiveMedals(call, row, "summon");
+    const Row& row = call.tables.At(Master::Summons, summons.id);
+    const auto [entry, isNew] = call.player.summons.try_emplace(summons.id, Summon{.obtained = call.now});
+    Receipt receipt{summons, isNew};
+    if (const int duplicates = summons.count - isNew; duplicates > 0) {
+        receipt.addedLimit = Raise(entry->second.arousal, duplicates, MaxArousal);
+        receipt.medals = GiveMedals(call, row, duplicates, "summon");
     }
     return receipt;
 }
@@ -181,21 +182,16 @@ bool HasRoomForEquipment(const Player& player, int pieces)
 
 std::vector<Receipt> Give(Call& call, const Goods& goods)
 {
-    if (goods.kind != Kind::Unit && goods.kind != Kind::Summon && !IsEquipment(goods.kind))
+    if (goods.kind == Kind::Unit)
+        return {GiveUnit(call, goods)};
+    if (goods.kind == Kind::Summon)
+        return {GiveSummon(call, goods)};
+    if (!IsEquipment(goods.kind))
         return {GiveStack(call, goods)};
 
     std::vector<Receipt> receipts;
-    for (int copy = 0; copy < goods.count; ++copy) {
-        if (IsEquipment(goods.kind)) {
-            receipts.push_back(GiveEquipment(call.player, goods.kind, goods.id, call.now));
-            continue;
-        }
-        const Receipt one = goods.kind == Kind::Unit ? GiveUnit(call, goods.id) : GiveSummon(call, goods.id);
-        if (receipts.empty() || receipts.back().isNew)
-            receipts.push_back(one);
-        else
-            receipts.back().AddCopy(one);
-    }
+    while (std::ssize(receipts) < goods.count)
+        receipts.push_back(GiveEquipment(call.player, goods.kind, goods.id, call.now));
     return receipts;
 }
 

@@ -32,17 +32,9 @@ struct Receipt {
     int addedLimit = 0; // or arousal
     int addedTechnic = 0;
     int medals = 0;
-
-    void AddCopy(const Receipt& other)
-    {
-        ++goods.count;
-        addedLimit += other.addedLimit;
-        addedTechnic += other.addedTechnic;
-        medals += other.medals;
-    }
 };
 
-// One receipt for a stack, for all duplicates of a unit or summon, and for each piece of equipment.
+// One receipt, or one for each piece of equipment.
 std::vector<Receipt> Give(Call& call, const Goods& goods);
 
 void SendPresent(Call& call, const Goods& goods, std::string reason, Present::Source source);

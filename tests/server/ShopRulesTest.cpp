@@ -92,6 +92,22 @@ TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
     EXPECT_FALSE(Refuses("/shop/buy", List(103, 1)));
 }
 
+TEST_F(ServerShop, AnExchangeAndItsCopiesAreServedInAnyNumber)
+{
+    static constexpr int Newcomer = 421, Tickets = 9'999'999;
+    server.EditPlayer([](Player& player) {
+        player.items[71] = Tickets;
+        player.units.erase(Newcomer);
+    });
+    EXPECT_EQ(Ask("/exchange/execute", List(502, Tickets))[0], 0);
+    const Value received = Ask("/present/receive", List(1, Ask("/present/list")[0][0]))[2];
+    ASSERT_EQ(received.Size(), 2u) << "the unit, and all duplicates";
+    enum { IsNew = 1, Limit };
+    EXPECT_EQ(received[0][1][IsNew], true);
+    EXPECT_EQ(received[0][1][Limit], 0);
+    EXPECT_EQ(received[1][1][Limit], 4);
+}
+
 TEST_F(ServerShop, AUnitOfTheStarlightExchangeComesWithItsTechnic)
 {
     static constexpr int NEWCOMER = 421, STARLIGHT = 14;
