@@ -161,11 +161,13 @@ Tab TabOf(const Row& achievement)
 std::vector<Challenge> OpenChallenges(Call& call)
 {
     const auto& rewarded = call.player.progress.rewardedAchievements;
+    const bool isSeasonOver = call.now > SeasonEnd(call);
     std::vector<Challenge> open;
     for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
         const bool isDaily = TabOf(row) == Tab::Daily;
         const bool isRewarded = rewarded.contains(id) && (!isDaily || DayOf(rewarded.at(id)) == DayOf(call.now));
-        if (isRewarded || (id <= LastBeginnerMission && !open.empty()))
+        const bool isOver = TabOf(row) == Tab::Limited && isSeasonOver;
+        if (isRewarded || isOver || (id <= LastBeginnerMission && !open.empty()))
             continue;
         const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, isDaily);
         open.push_back({id, TabOf(row), std::min(progress, target), progress >= target});

@@ -138,6 +138,7 @@ TEST_F(ServerShop, OffersEndWithTheSeasonAndTheNextStartBeginsAnother)
     server.AdvanceClock(400 * Day);
     device.Login();
     EXPECT_EQ(Ask("/shop/list")[0], List());
+    EXPECT_EQ(Ask("/achievement/list", List(0))[0], List());
     BeginTheNextSeason();
     EXPECT_EQ(Ask("/shop/list")[0][0][2], SeasonEndAt(server.Now()));
 }
