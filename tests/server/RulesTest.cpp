@@ -282,6 +282,20 @@ TEST_F(ServerRules, ARaidTakesNoApWhenItsBossHasFledBeforeTheFight)
     EXPECT_EQ(Ap()[2], 100);
 }
 
+TEST_F(ServerRules, AChapterIsWonInHardWhenAllItsBattlesAre)
+{
+    constexpr int Mission = 23, FirstQuest = 2, LastQuest = 5;
+    Edit([](Player& player) {
+        for (int id = 1; id < Mission; ++id)
+            player.progress.rewardedAchievements[id] = Noon;
+    });
+    for (int quest = LastQuest; quest >= FirstQuest; --quest) {
+        EXPECT_NE(Ask("/achievement/receive", List(1, Mission))[0], 0);
+        Edit([&](Player& player) { player.progress.hardQuests[quest].isCleared = true; });
+    }
+    EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[0], 0);
+}
+
 TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
 {
     Edit([](Player& player) { player.ap = 0; });
