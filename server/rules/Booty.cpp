@@ -11,6 +11,7 @@ namespace {
 constexpr int MaxWaves = 10;
 constexpr int MonstersPerWave = 3;
 constexpr int DropSlots = 15;
+constexpr int WinsPerCompanion = 10;
 constexpr int OrdinaryDrop = 0;
 
 enum class Chest { Brown, Silver, Gold };
@@ -47,7 +48,7 @@ std::vector<Goods> DropsOfMonster(Call& call, const Row& wave, int monster, bool
     std::vector<Goods> dropped, candidates;
     for (const Goods& goods : wave.Slots(DropSlots, slot + "category_id", slot + "id", "")) {
         const bool isNewStone = goods.kind == Kind::MagicStone && !call.player.labyrinth.stones.contains(goods.id);
-        if (isNewStone || (IsCompanion(goods) && isFirstClear))
+        if (isNewStone || (IsCompanion(goods) && (isFirstClear || call.Roll(WinsPerCompanion) == 0)))
             dropped.push_back(goods);
         else if (goods.kind >= Kind::Weapon && goods.kind <= Kind::Item)
             candidates.push_back(goods);

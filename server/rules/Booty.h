@@ -5,8 +5,8 @@
 
 namespace server {
 
-// Each monster drops one of its wave's stacks or pieces; its units and summons fall on the first clear only,
-// its magic stones until the player has them.
+// Each monster drops one of its wave's stacks or pieces; its units and summons fall on the first clear,
+// and now and then later; its magic stones until the player has them.
 std::vector<Drop> RollDrops(Call& call, const Row& battle, bool isFirstClear);
 
 // [wave, monster, chest, motion], for the battle to show.

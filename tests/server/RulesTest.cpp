@@ -74,9 +74,22 @@ TEST_F(ServerRules, AQuestCostsApPaysOutOnceAndOpensTheNext)
     EXPECT_EQ(OpenMainQuests(), List(1, 2, 3));
 
     Start(2);
-    const Value again = Win(List(true, true, false));
-    EXPECT_EQ(again[1], List(List(true, 0), List(true, 5), List(true, 0)));
-    EXPECT_EQ(again[6][2].Size() + again[6][3].Size(), 0u) << "the summon falls once";
+    EXPECT_EQ(Win(List(true, true, false))[1], List(List(true, 0), List(true, 5), List(true, 0)));
+}
+
+TEST_F(ServerRules, ACompanionFallsNowAndThenAlsoWhenTheQuestIsWonAgain)
+{
+    constexpr int Skips = 90;
+    ClearUpTo(2);
+    Edit([](Player& player) {
+        player.progress.quests[2].missions = {true, true, true};
+        player.summons[33] = {};
+        player.items[74] = player.ap = Skips;
+    });
+    const Value again = Ask("/quest/skip", List(0, 2, 1, 31, 1, Skips))[6][3];
+    EXPECT_GT(again.Size(), 0u);
+    EXPECT_LT(again.Size(), Skips / 3u);
+    EXPECT_EQ(again[0][0], 33);
 }
 
 TEST_F(ServerRules, OnlyAWinInWhichNobodyFellCountsTowardsItsTitle)
