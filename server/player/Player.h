@@ -180,14 +180,15 @@ struct Tally {
 struct Mornings {
     enum class Review { None, First, Second };
 
-    int64_t lastDay = 0;
+    int64_t firstDay = 0, lastDay = 0;
     int count = 0;
     Review nextReview = Review::First;
     int reviewMorning = 3; // the earliest on which it is asked for
     bool hidesStartDash = false;
     int announcedEvent = 0, hiddenEvent = 0;
     std::map<int, int64_t> dailyPacks; // that were bought, and the last day of each
-    STORED(Mornings, lastDay, count, nextReview, reviewMorning, hidesStartDash, announcedEvent, hiddenEvent, dailyPacks)
+    STORED(Mornings, firstDay, lastDay, count, nextReview, reviewMorning, hidesStartDash, announcedEvent, hiddenEvent,
+        dailyPacks)
 };
 
 // What has a limit, by the id of its master row.

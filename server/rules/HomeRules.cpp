@@ -1,7 +1,7 @@
 // The home page. Its reply is the file main/mypage.json; the first visit of a day adds gifts and pop-ups to it.
 //
-// Mornings are counted for each player: the calendars go on only when the player comes, and the festival is on the
-// seventh morning of every 28, with a countdown on those before.
+// Each player has a time of their own: the calendars go on only when the player comes, and the festival is on the
+// seventh day of every 28, with a countdown on those before.
 
 #include "server/base/Days.h"
 #include "server/rules/Events.h"
@@ -17,7 +17,7 @@ constexpr Table LoginBonuses{"LoginBonusData"};
 constexpr Table CampaignBonuses{"CampaignBonusData"};
 
 constexpr int GiftSlots = 10;
-constexpr int FestivalMorning = 7, MorningsBetweenFestivals = 28, MorningsBetweenReviews = 7;
+constexpr int DaysToTheFestival = 6, DaysBetweenFestivals = 28, MorningsBetweenReviews = 7;
 constexpr int NoCountdown = -1;
 
 // Positions in the reply.
@@ -70,7 +70,8 @@ Value GiveLoginBonuses(Call& call)
 // A countdown runs from its number to the next, so the festival's own is 1.
 Value GiveCampaignBonuses(Call& call)
 {
-    const int daysToGo = FestivalMorning - call.player.mornings.count % MorningsBetweenFestivals;
+    const auto days = static_cast<int>(DayOf(call.now) - call.player.mornings.firstDay);
+    const int daysToGo = DaysToTheFestival - days % DaysBetweenFestivals;
     Value given = List();
     for (const auto& [id, bonus] : call.tables.Rows(CampaignBonuses)) {
         const int countdown = bonus.Int("count_down_day");
@@ -146,6 +147,8 @@ Value Morning(Call& call)
     Mornings& mornings = call.player.mornings;
     mornings.lastDay = DayOf(call.now);
     ++mornings.count;
+    if (mornings.firstDay == 0)
+        mornings.firstDay = mornings.lastDay - mornings.count + 1;
     const Value bonuses = GiveLoginBonuses(call), campaigns = GiveCampaignBonuses(call);
 
     Value reply = Reply(call, DeliverDailyPacks(call));

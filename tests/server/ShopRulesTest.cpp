@@ -42,6 +42,15 @@ TEST_F(ServerShop, DailyPacksBringWhatTheyPromiseAndAreOfferedAgainOnce)
     EXPECT_EQ(Waiting(Kind::Item, 11, "デイリーAP回復薬パック"), 160);
 }
 
+TEST_F(ServerShop, TheFestivalComesOnItsDayAlsoWhenThePlayerMissedSome)
+{
+    constexpr int TwoDaysToGo = 12, OneDayToGo = 11;
+    Ask("/main/mypage");
+    server.AdvanceClock(3 * Day);
+    EXPECT_EQ(NextMorning()[2], List(TwoDaysToGo));
+    EXPECT_EQ(NextMorning()[2], List(OneDayToGo));
+}
+
 TEST_F(ServerShop, BonusesComeOnceADayAndOnlyOneCalendarBeginsAgain)
 {
     const Value first = Ask("/main/mypage");
