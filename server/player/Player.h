@@ -187,8 +187,9 @@ struct Mornings {
     bool hidesStartDash = false;
     int announcedEvent = 0, hiddenEvent = 0;
     std::map<int, int64_t> dailyPacks; // that were bought, and the last day of each
+    std::map<int, int64_t> packBatches; // the day on which each of them last brought something
     STORED(Mornings, firstDay, lastDay, count, nextReview, reviewMorning, hidesStartDash, announcedEvent, hiddenEvent,
-        dailyPacks)
+        dailyPacks, packBatches)
 };
 
 // What has a limit, by the id of its master row.

@@ -84,23 +84,9 @@ Value GiveCampaignBonuses(Call& call)
     return given;
 }
 
-// Answers the packs that have run out, and forgets them.
-std::set<int> DeliverDailyPacks(Call& call)
+Value Reply(Call& call)
 {
-    std::set<int> ended;
-    auto& packs = call.player.mornings.dailyPacks;
-    for (const auto& [id, lastDay] : packs) {
-        if (DayOf(call.now) <= lastDay)
-            SendDailyBatch(call, id);
-        if (DayOf(call.now) >= lastDay)
-            ended.insert(id);
-    }
-    std::erase_if(packs, [&](const auto& pack) { return ended.contains(pack.first); });
-    return ended;
-}
-
-Value Reply(Call& call, const std::set<int>& endedPacks)
-{
+    const std::set<int> endedPacks = DeliverDailyPacks(call);
     Value reply = call.File("/main/mypage");
     reply.Items().at(Expedition) = ExpeditionRecord(call);
     for (Value& pack : reply.Items().at(DailyPacks).Items()) {
@@ -151,7 +137,7 @@ Value Morning(Call& call)
         mornings.firstDay = mornings.lastDay - mornings.count + 1;
     const Value bonuses = GiveLoginBonuses(call), campaigns = GiveCampaignBonuses(call);
 
-    Value reply = Reply(call, DeliverDailyPacks(call));
+    Value reply = Reply(call);
     Value::Array& sections = reply.Items();
     sections.at(Bonuses) = bonuses;
     sections.at(Campaigns) = campaigns;
@@ -164,7 +150,7 @@ Value Morning(Call& call)
 
 Value Home(Call& call)
 {
-    return call.player.mornings.lastDay < DayOf(call.now) ? Morning(call) : Reply(call, {});
+    return call.player.mornings.lastDay < DayOf(call.now) ? Morning(call) : Reply(call);
 }
 
 // Nobody is asked a third time.

@@ -22,6 +22,12 @@ SaleType SaleTypeOf(const Row& pack)
     return static_cast<SaleType>(pack.Int("sale_type"));
 }
 
+// The packs' own, which begins at 4:00.
+int64_t PackDay(const Call& call)
+{
+    return DayOf(call.now - 4 * Hour);
+}
+
 bool IsDaily(const Row& pack)
 {
     return SaleTypeOf(pack) == SaleType::Daily || SaleTypeOf(pack) == SaleType::Monthly;
@@ -114,7 +120,8 @@ void BeginDailyPack(Call& call, const Row& pack)
     SendPresent(call, ContentsOf(pack).at(0), pack.Text("name"), Present::Source::Shop);
     const int days = SaleTypeOf(pack) == SaleType::Daily ? DaysOfAPack - 1 : DaysOfAPack;
     const int id = pack.Int("id");
-    call.player.mornings.dailyPacks[id] = DayOf(call.now) + DaysLeft(call, id) + days;
+    call.player.mornings.dailyPacks[id] = PackDay(call) + DaysLeft(call, id) + days;
+    call.player.mornings.packBatches.try_emplace(id, PackDay(call));
 }
 
 void SendPack(Call& call, const Row& pack, int count)
@@ -240,13 +247,25 @@ Value SetBirthday(Call& call)
 int DaysLeft(const Call& call, int packId)
 {
     const auto& packs = call.player.mornings.dailyPacks;
-    return packs.contains(packId) ? static_cast<int>(std::max<int64_t>(0, packs.at(packId) - DayOf(call.now))) : 0;
+    return packs.contains(packId) ? static_cast<int>(std::max<int64_t>(0, packs.at(packId) - PackDay(call))) : 0;
 }
 
-void SendDailyBatch(Call& call, int packId)
+std::set<int> DeliverDailyPacks(Call& call)
 {
-    const Row& pack = call.tables.At(Master::Packs, packId);
-    SendPresent(call, ContentsOf(pack).back(), pack.Text("name"), Present::Source::Shop);
+    std::set<int> ended;
+    Mornings& mornings = call.player.mornings;
+    for (const auto& [id, lastDay] : mornings.dailyPacks) {
+        const Row& pack = call.tables.At(Master::Packs, id);
+        if (std::exchange(mornings.packBatches[id], PackDay(call)) < PackDay(call) && PackDay(call) <= lastDay)
+            SendPresent(call, ContentsOf(pack).back(), pack.Text("name"), Present::Source::Shop);
+        if (PackDay(call) >= lastDay)
+            ended.insert(id);
+    }
+    for (const int id : ended) {
+        mornings.dailyPacks.erase(id);
+        mornings.packBatches.erase(id);
+    }
+    return ended;
 }
 
 bool IsStartDashOnOffer(Call& call)

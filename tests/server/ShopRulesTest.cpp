@@ -42,6 +42,21 @@ TEST_F(ServerShop, DailyPacksBringWhatTheyPromiseAndAreOfferedAgainOnce)
     EXPECT_EQ(Waiting(Kind::Item, 11, "デイリーAP回復薬パック"), 160);
 }
 
+TEST_F(ServerShop, DailyPacksComeAtFour)
+{
+    const auto sent = [&] { return Waiting(Kind::Diamond, 999, "デイリーダイヤパック"); };
+    Ask("/main/mypage");
+    Ask("/purchase/execute", List(102, "receipt"));
+    int batches = sent();
+    for (const auto& [hoursLater, more] : {std::pair(13, 0), {3, 20}, {8, 0}, {12, 0}, {4, 20}}) {
+        server.AdvanceClock(hoursLater * Hour);
+        device.Login();
+        for (int visits = 0; visits < 2; ++visits)
+            Ask("/main/mypage");
+        EXPECT_EQ(sent(), batches += more);
+    }
+}
+
 TEST_F(ServerShop, TheFestivalComesOnItsDayAlsoWhenThePlayerMissedSome)
 {
     constexpr int TwoDaysToGo = 12, OneDayToGo = 11;
