@@ -40,6 +40,8 @@ Value PullLottery(Call& call)
         return List(0, List());
 
     std::ranges::shuffle(units, call.random);
+    std::ranges::stable_partition( // the prizes are SSR as long as there are any
+        units, [&](int id) { return call.tables.At(Master::Units, id).GetRarity() == Rarity::SSR; });
     units.resize(std::min<size_t>(units.size(), campaign.Int("struck_count")));
     for (const int id : units)
         SendPresent(call, {Kind::Unit, id}, "ユニットプレゼントキャンペーン", Present::Source::Operator);

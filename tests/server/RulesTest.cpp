@@ -1,6 +1,7 @@
 // The play loop over a real socket, on the sample tables.
 
 #include "server/base/Days.h"
+#include "server/rules/Call.h"
 #include "tests/support/ServerDevice.h"
 
 namespace server {
@@ -408,6 +409,10 @@ TEST_F(ServerRules, TheUnitCampaignSendsItsPrizesAndItsThanksOnce)
         Ask("/unit_present_campaign/receiveShareDia", List(8));
     }
     EXPECT_EQ(Me().presents.size(), presentsBefore + 3 + 1);
+    server.Act([](Call& call) {
+        for (const int unit : call.player.purchases.presentedUnits.at(8))
+            EXPECT_EQ(call.tables.At(Master::Units, unit).GetRarity(), Rarity::SSR) << unit;
+    });
 }
 
 TEST_F(ServerRules, AGachaIsNewUntilThePlayerHasSeenTheList)
