@@ -96,11 +96,15 @@ struct QuestRecord {
     STORED(QuestRecord, isCleared, missions, lastDay, triesThatDay)
 };
 
+// Why a result says that something dropped, as the client numbers it.
+enum class DropReason { Ordinary, Mvp, Host, TreasureHunter, Boost = 7, Participation = 9, Contribution = 11 };
+
 struct Drop {
     int wave = 0;
     int enemy = 0;
     Goods goods;
-    STORED(Drop, wave, enemy, goods)
+    DropReason reason{};
+    STORED(Drop, wave, enemy, goods, reason)
 };
 
 // From /quest/start to /quest/end.

@@ -12,9 +12,8 @@ constexpr int MaxWaves = 10;
 constexpr int MonstersPerWave = 3;
 constexpr int DropSlots = 15;
 constexpr int WinsPerCompanion = 10;
-constexpr int OrdinaryDrop = 0;
 
-enum class Chest { Brown, Silver, Gold };
+enum class Chest { Brown, Silver, Gold, Purple, Red };
 enum BootyList {
     NewUnits,
     GrownUnits,
@@ -35,8 +34,11 @@ bool IsCompanion(const Goods& goods)
     return goods.kind == Kind::Unit || goods.kind == Kind::Summon;
 }
 
-Chest ChestFor(const Goods& goods)
+Chest ChestFor(const Drop& drop)
 {
+    const Goods& goods = drop.goods;
+    if (drop.reason == DropReason::Boost)
+        return Chest::Red;
     if (IsCompanion(goods) || goods.kind == Kind::MagicStone)
         return Chest::Gold;
     return IsEquipment(goods.kind) ? Chest::Silver : Chest::Brown;
@@ -58,35 +60,34 @@ std::vector<Goods> DropsOfMonster(Call& call, const Row& wave, int monster, bool
     return dropped;
 }
 
-std::pair<BootyList, Value> BootyRecord(Call& call, const Receipt& receipt)
+std::pair<BootyList, Value> BootyRecord(Call& call, const Receipt& receipt, DropReason reason, Chest chest)
 {
     const auto [kind, id, count] = receipt.goods;
-    const Chest chest = ChestFor(receipt.goods);
     if (kind == Kind::Unit && receipt.isNew)
-        return {NewUnits, List(id, id, call.now, OrdinaryDrop, chest)};
+        return {NewUnits, List(id, id, call.now, reason, chest)};
     if (kind == Kind::Unit) {
         const Unit& unit = call.player.units[id];
         return {GrownUnits,
             List(id, id, unit.limit, receipt.addedLimit, unit.technic, receipt.addedTechnic, receipt.medals, call.now,
-                OrdinaryDrop, chest)};
+                reason, chest)};
     }
     if (kind == Kind::Summon && receipt.isNew)
-        return {NewSummons, List(id, call.now, OrdinaryDrop, chest)};
+        return {NewSummons, List(id, call.now, reason, chest)};
     if (kind == Kind::Summon) {
         const int arousal = call.player.summons[id].arousal;
-        return {GrownSummons, List(id, arousal, receipt.addedLimit, receipt.medals, call.now, OrdinaryDrop, chest)};
+        return {GrownSummons, List(id, arousal, receipt.addedLimit, receipt.medals, call.now, reason, chest)};
     }
     if (IsEquipment(kind)) {
         return {kind == Kind::Weapon ? Weapons : Accessories,
-            List(receipt.uniqueId, id, call.now, OrdinaryDrop, chest, receipt.isNew)};
+            List(receipt.uniqueId, id, call.now, reason, chest, receipt.isNew)};
     }
     if (kind == Kind::MagicStone)
-        return {MagicStones, List(id, MagicStone().level, call.now, OrdinaryDrop, chest)};
+        return {MagicStones, List(id, MagicStone().level, call.now, reason, chest)};
     if (kind == Kind::Material)
-        return {Materials, List(id, count, call.now, OrdinaryDrop, chest, receipt.isNew)};
+        return {Materials, List(id, count, call.now, reason, chest, receipt.isNew)};
     if (kind == Kind::Gold || kind == Kind::Diamond)
-        return {kind == Kind::Gold ? Gold : Diamonds, List(count, OrdinaryDrop, chest)};
-    return {Items, List(id, count, OrdinaryDrop, chest, receipt.isNew)};
+        return {kind == Kind::Gold ? Gold : Diamonds, List(count, reason, chest)};
+    return {Items, List(id, count, reason, chest, receipt.isNew)};
 }
 
 // Diamonds out of a chest count as paid ones, unlike those of the present box.
@@ -139,14 +140,14 @@ std::vector<Drop> RollDrops(Call& call, const Row& battle, bool isFirstClear)
 Value DropRecord(const Drop& drop)
 {
     constexpr int PlainMotion = 0, RareMotion = 2;
-    return List(drop.wave, drop.enemy, ChestFor(drop.goods), IsCompanion(drop.goods) ? RareMotion : PlainMotion);
+    return List(drop.wave, drop.enemy, ChestFor(drop), IsCompanion(drop.goods) ? RareMotion : PlainMotion);
 }
 
 Value CollectBooty(Call& call, const std::vector<Drop>& drops)
 {
     Value::Array lists(ListCount, List());
     for (const Drop& drop : drops) {
-        const auto [list, record] = BootyRecord(call, Collect(call, drop.goods));
+        const auto [list, record] = BootyRecord(call, Collect(call, drop.goods), drop.reason, ChestFor(drop));
         lists[list].Add(record);
     }
     return lists;

@@ -9,13 +9,13 @@
 namespace server {
 namespace {
 
-void AppendSheet(const Value& sheet, const std::string& neededColumn, std::vector<Row>& rows)
+void AppendSheet(const Value& sheet, std::vector<Row>& rows, const std::string& neededColumn = "")
 {
     const Value::Array& names = sheet.At("keyList").Items();
     const auto columns = std::make_shared<Row::Columns>();
     for (size_t index = 0; index < names.size(); ++index)
         columns->emplace(names[index].Text(), index);
-    if (!columns->contains(neededColumn))
+    if (!neededColumn.empty() && !columns->contains(neededColumn))
         return;
 
     std::vector<std::string> cells;
@@ -135,7 +135,7 @@ const std::vector<Row>& Tables::Sheet(const std::string& workbook, size_t number
 {
     const std::string name = fmt::format("{} {}", workbook, number);
     if (!parsed.contains(name))
-        AppendSheet(ParseJson(workbooks.at(workbook + ".json")).At("sheetList")[number - 1], "id", parsed[name]);
+        AppendSheet(ParseJson(workbooks.at(workbook + ".json")).At("sheetList")[number - 1], parsed[name]);
     return parsed[name];
 }
 
@@ -153,7 +153,7 @@ const std::vector<Row>& Tables::RowsWith(const std::string& workbook, const std:
         const Value content = ParseJson(file->second);
         std::vector<Row> rows;
         for (const Value& sheet : content.At("sheetList").Items())
-            AppendSheet(sheet, column, rows);
+            AppendSheet(sheet, rows, column);
         parsed[name] = std::move(rows);
     }
     return parsed[name];

@@ -43,6 +43,17 @@ bool UnionBattle::IsDown(const Fighter& fighter) const
     return fighter.hp == 0 && (fighter.who.isSample || fighter.falls > continues);
 }
 
+std::vector<const Fighter*> UnionBattle::Ranking() const
+{
+    std::vector<const Fighter*> ranked;
+    for (const Fighter& fighter : fighters) {
+        if (fighter.IsIn())
+            ranked.push_back(&fighter);
+    }
+    std::ranges::stable_sort(ranked, std::greater(), &Fighter::damage);
+    return ranked;
+}
+
 void UnionBattle::CatchUp(const Row& boss, int64_t now)
 {
     if (began == 0)

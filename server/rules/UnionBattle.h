@@ -68,6 +68,7 @@ struct UnionBattle {
     int BlockPointsLeft(const Row& boss) const;
     int ContinuesLeft() const { return continueLimit < 0 ? -1 : continueLimit - continues; }
     bool IsDown(const Fighter& fighter) const;
+    std::vector<const Fighter*> Ranking() const; // by damage, of those who are in
 
     void CatchUp(const Row& boss, int64_t now);
     void Judge(const Row& boss); // after whatever changed the members' figures
@@ -115,6 +116,9 @@ struct UnionBattles {
 
 // One second of a sample player's (SampleFighters.cpp).
 void LetSampleFight(UnionBattle& battle, int slot);
+
+// Beside the boss's own drops: the rewards of a member's roles, and the boxes of their boost, which this charges.
+std::vector<Drop> ExtraDrops(Call& call, const UnionBattle& battle, const Fighter& member);
 
 // For the login: [session; 0 none, 1 running, 2 won and not yet rewarded].
 Value UnionBattleRecord(Call& call);

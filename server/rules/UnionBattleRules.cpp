@@ -310,24 +310,17 @@ Value PayEntry(Call& call, const Seat& seat)
     return records;
 }
 
-// A boost brings everything so many times more.
-std::vector<Drop> BoostedDrops(Call& call, const Seat& seat)
+std::vector<Drop> AllDrops(Call& call, const Seat& seat)
 {
-    const Row& boost = BoostRow(call, seat.self.who.boost);
-    const int times = 1 + (PayDiamonds(call.player, boost.Int("diamond")) ? boost.Int("add_count") : 0);
-    std::vector<Drop> drops;
-    for (int time = 0; time < times; ++time)
-        std::ranges::copy(DropsOf(call, seat), std::back_inserter(drops));
+    std::vector<Drop> drops = DropsOf(call, seat);
+    std::ranges::copy(ExtraDrops(call, seat.battle, seat.self), std::back_inserter(drops));
     return drops;
 }
 
 Value Ranking(Call& call, const UnionBattle& battle)
 {
-    std::vector<Fighter> ranked;
-    std::ranges::copy_if(battle.fighters, std::back_inserter(ranked), &Fighter::IsIn);
-    std::ranges::stable_sort(ranked, std::greater(), &Fighter::damage);
-    return ListOf(ranked, [&](const Fighter& one) {
-        return List(one.who.id, one.who.name, RelevanceOf(call, one.who.id), one.damage);
+    return ListOf(battle.Ranking(), [&](const Fighter* one) {
+        return List(one->who.id, one->who.name, RelevanceOf(call, one->who.id), one->damage);
     });
 }
 
@@ -352,7 +345,7 @@ Value Result(Call& call)
     std::ranges::copy(seat.self.who.units, party.units.begin());
     const Value units = RewardUnits(call, party, UnitExpPerLevel * level);
     const Value items = isFirst ? PayEntry(call, seat) : List();
-    const Value booty = CollectBooty(call, isFirst ? BoostedDrops(call, seat) : std::vector<Drop>());
+    const Value booty = CollectBooty(call, isFirst ? AllDrops(call, seat) : std::vector<Drop>());
     const Value noEventPoints = List();
     return List(ApRecord(call, ApCost(call, seat)), List(call.player.exp, PlayerExpPerLevel * level), units,
         List(call.player.gold, GoldPerLevel * level), items, noEventPoints, booty,

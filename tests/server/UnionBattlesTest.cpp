@@ -6,6 +6,8 @@
 namespace server {
 namespace {
 
+using testing::IsSupersetOf, testing::Pair;
+
 constexpr int Normal = 40010, ApCost = 5;
 constexpr int64_t Session = 5001;
 enum { State, Boss = 3, BurstRun = 5, Others = 7 }; // of an update
@@ -33,6 +35,21 @@ protected:
     static Value Report(int damage, const Value& burst = List(0, 0))
     {
         return List(Session, 400, damage, 0, 0, 0, burst, false, false, List(), List(), 0, false, List(), 0);
+    }
+
+    // By what they came for. Only a boost's are red.
+    using Boxes = std::map<DropReason, int>;
+    static Boxes BoxesOf(const Value& result)
+    {
+        constexpr int Booty = 6, Materials = 6, Items = 7, Red = 4;
+        Boxes boxes;
+        for (const auto& [list, reason] : {std::pair(Materials, 3), {Items, 2}}) {
+            for (const Value& box : result[Booty][list].Items()) {
+                ++boxes[static_cast<DropReason>(box[reason].Int())];
+                EXPECT_EQ(box[reason + 1] == Red, box[reason] == DropReason::Boost);
+            }
+        }
+        return boxes;
     }
 
     Device guest{server};
@@ -69,6 +86,26 @@ TEST_F(ServerUnionBattles, ReportsAndBurstsCountOnceAndRewardsAreGivenOnce)
     const Value met = Ask("/friend/findByHistory");
     ASSERT_EQ(met.Size(), 1u);
     EXPECT_EQ(met[0][0], guest.Ask("/profile/get", List(0))[0]);
+}
+
+TEST_F(ServerUnionBattles, ABoostAddsItsRedBoxesAndEachRoleItsRewards)
+{
+    server.Act([](Call& call) { Rooms::Current(call).Find(Session)->members[1].boost = 2; });
+    Begin();
+    guest.Ask("/coop/update", Report(1'000'000));
+    server.EditPlayer([](Player& player) { player.freeDiamonds = 25; }, guest.playerId);
+
+    using enum DropReason;
+    const Boxes hosts = BoxesOf(Ask("/coop/result", List(Session)));
+    EXPECT_THAT(hosts, IsSupersetOf({Pair(Ordinary, 3), Pair(Host, 1)}));
+    EXPECT_EQ(hosts.count(Boost) + hosts.count(Mvp) + hosts.count(Contribution) + hosts.count(Participation), 0u);
+
+    const Boxes guests = BoxesOf(guest.Ask("/coop/result", List(Session)));
+    EXPECT_THAT(guests,
+        IsSupersetOf(
+            {Pair(Ordinary, 3), Pair(Boost, 2), Pair(Mvp, 2), Pair(Contribution, 1), Pair(Participation, 1)}));
+    EXPECT_EQ(guests.count(Host), 0u);
+    EXPECT_EQ(server.GetPlayer(guest.playerId).freeDiamonds, 5);
 }
 
 TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)

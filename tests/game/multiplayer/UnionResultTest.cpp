@@ -20,7 +20,7 @@ TEST_F(UnionResultPage, BooksTheRewardsAndTheSpentItemsBeforeItPlays)
     EXPECT_FALSE(Share::Get().saveQB.resultReq);
     EXPECT_GT(Model().userInfo.Gold(), gold);
     EXPECT_EQ(Model().userInfo.Gold(), server.GetPlayer().gold);
-    EXPECT_EQ(Model().GetStockItemInfo(BELL)->stockNum, bells - 2);
+    EXPECT_EQ(Model().GetStockItemInfo(BELL)->stockNum, bells - 2 + 1) << "the host gets one back";
 
     EXPECT_THAT(TapThroughResult(*this), HasSubstr("テッペイ"));
     TapNamed("ObjOK");
