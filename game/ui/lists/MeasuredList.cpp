@@ -124,10 +124,7 @@ void InfiniteContentExB::ResetContent(int cnt)
 {
     currentItemNo = 0;
     distance = 0;
-    if (cnt > 0)
-        SetItemCount(cnt);
-    else
-        UpdateItem();
+    SetItemCount(cnt);
 }
 
 } // namespace game

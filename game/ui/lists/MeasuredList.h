@@ -55,7 +55,7 @@ class InfiniteContentExB final : public MeasuredList {
 public:
     using MeasuredList::SetItemCount;
     void SetItemCount(int itemCount) override;
-    // For other data: starts again from the first line, and takes a count above 0.
+    // For other data: starts again from the first line.
     void ResetContent(int cnt);
 
     DESCRIBE(InfiniteContentExB, (MeasuredList))

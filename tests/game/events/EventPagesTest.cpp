@@ -154,7 +154,7 @@ TEST_F(EventPages, ARaidEventHasARankingAndThreeListsOfRewardsOfItsOwn)
     Shot("raid-rewards");
     EXPECT_TRUE(Sees("雲喰いの巨獣累計討伐数　1体"));
     for (const auto& [tab, step] :
-        {std::pair("ランキング報酬", "2位　〜　10位"), {"自発報酬", "雲喰いの巨獣自発討伐数　1体"}}) {
+        {std::pair("ランキング報酬", "2位　〜　10位"), {"自発報酬", "いま、この報酬はないみたい"}}) {
         TapText(tab);
         Settle();
         Shot("raid-rewards");

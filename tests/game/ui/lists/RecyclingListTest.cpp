@@ -186,7 +186,7 @@ TEST_F(MeasuredListTest, MeasuresAllRowsAndStartsAfreshForOtherData)
 
     list.ResetContent(2);
     EXPECT_THAT(Indices(list), testing::StartsWith("0 1 -"));
-    list.SetItemCount(-1);
+    list.ResetContent(0);
     EXPECT_THAT(Indices(list), testing::StartsWith("- - -"));
     EXPECT_EQ(list.Host().Height(), 0);
 }
