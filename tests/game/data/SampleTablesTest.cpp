@@ -3,10 +3,12 @@
 #include "engine/format/Strings.h"
 #include "game/Prelude.h"
 #include "game/battle/flow/BattleUtils.h"
+#include "game/core/rules/EquipParameters.h"
 #include "game/data/master/AllRecords.h"
 #include "game/data/master/Common.h"
 #include "game/equipment/forge/Needs.h"
 #include "game/help/HelpWindow.h"
+#include "game/model/Weapon.h"
 #include "server/Server.h"
 #include "server/base/Json.h"
 
@@ -114,6 +116,9 @@ TEST_F(SampleTables, UnitsAndSummonsLeadSomewhere)
             Must<SkillData>(skill.id);
         for (auto& treaty : summon.treaties)
             Must<SkillData>(treaty.skill_id);
+        const bool isInPoints = Tables().GetSkillDataTable().At(summon.treaties[0].skill_id).GetStatusType(0)
+            == SkillParam::StatusType::BUFF_SPEED;
+        EXPECT_NE(Contains(summon.treaty_description, "{0}%"), isInPoints) << summon.treaty_name;
     });
     Each(&IntroduceData::id, [&](auto& row) { Must<UnitListData>(row.id); });
 }
@@ -366,6 +371,21 @@ TEST_F(SampleTables, TheLabyrinthLeadsSomewhere)
             << stone.name;
         Thing(level.use_item.category, level.use_item.id);
         Things(level.enhance_items);
+    });
+}
+
+TEST_F(SampleTables, EveryStepOfGrowthCounts)
+{
+    Each(&WeaponListData::id, [&](auto& weapon) {
+        Weapon before, after;
+        for (int strength = 0; strength <= weapon.max_strval; ++strength, before = after) {
+            Utils::SetParamWeapon(after, weapon.id, strength, 0);
+            EXPECT_GT(after.attack, before.attack) << weapon.name << " +" << strength;
+        }
+    });
+    Each(&MagicStoneEnhanceData::id, [&](auto& level) {
+        for (const float value : level.up_values)
+            EXPECT_EQ(value, std::floor(value)) << holder << ": the rules cut off the rest";
     });
 }
 

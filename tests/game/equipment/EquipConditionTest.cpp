@@ -70,8 +70,8 @@ TEST_F(EquipRules, AnAbilityShowsItsValueWithASign)
 
 TEST_F(EquipRules, AMagicStoneTellsTheValuesOfItsLevel)
 {
-    EXPECT_THAT(MagicStone(4, 1).description, testing::HasSubstr("防御が2.5%"));
-    EXPECT_THAT(MagicStone(4, 2).description, testing::HasSubstr("防御が5%"));
+    EXPECT_THAT(MagicStone(4, 1).description, testing::HasSubstr("防御が3%"));
+    EXPECT_THAT(MagicStone(4, 2).description, testing::HasSubstr("防御が6%"));
     EXPECT_THAT(MagicStone(4, 99).description, testing::HasSubstr("防御が0%"));
 }
 
