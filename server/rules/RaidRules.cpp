@@ -50,11 +50,11 @@ Value ListBosses(Call& call)
     for (const auto& [bossId, boss] : call.tables.Rows(RaidBosses)) {
         if (boss.Int("event_id") != eventId)
             continue;
-        const Raid& raid = Raids::Listed(call, bossId);
-        if (phase == Phase::InSession || raid.Owes(call.player.id)) {
-            rows.Add(List(raid.id, bossId, raid.level, raid.Hp(), boss.Int("need_ap"), raid.Ranking(call).size(),
-                PlayerRank(call) >= boss.Int("need_rank"), raid.raiders.contains(call.player.id),
-                raid.Owes(call.player.id)));
+        const Raid* raid = Raids::Listed(call, bossId);
+        if (raid && (phase == Phase::InSession || raid->Owes(call.player.id))) {
+            rows.Add(List(raid->id, bossId, raid->level, raid->Hp(), boss.Int("need_ap"), raid->Ranking(call).size(),
+                PlayerRank(call) >= boss.Int("need_rank"), raid->raiders.contains(call.player.id),
+                raid->Owes(call.player.id)));
         }
     }
     return List(phase, rows);

@@ -14,6 +14,7 @@ constexpr Table Monsters{"MonsterData"};
 
 constexpr int PercentByThemselves = 60, PercentOfARareBoss = 130; // within the boss's time
 constexpr int SecondsToWinInCompany = 400, CompanyLasts = 10;
+constexpr int64_t RareBossAway = 5 * Hour;
 
 struct Helper {
     int userId, sixths;
@@ -34,7 +35,7 @@ int64_t LifeOf(const Row& boss)
     return std::max(boss.Int("minute"), 1) * Minute;
 }
 
-Raid& Appear(Call& call, Raids& raids, int bossId)
+Raid* Appear(Call& call, Raids& raids, int bossId)
 {
     std::erase_if(raids.byId, [&](const auto& entry) {
         const Raid& old = entry.second;
@@ -44,12 +45,13 @@ Raid& Appear(Call& call, Raids& raids, int bossId)
     const Row& boss = call.tables.At(RaidBosses, bossId);
     const int level = std::max(WavesOf(call, BattleOfBoss(call, bossId)).at(0)->Int("level2"), 1);
     const int64_t id = ++raids.lastId;
-    return raids.byId[id] = {.id = id,
-               .bossId = bossId,
-               .level = level,
-               .fullHp = HpAt(call.tables.At(Monsters, boss.Int("monster_id")), level),
-               .ends = call.now + LifeOf(boss),
-               .caughtUp = call.now};
+    raids.byId[id] = {.id = id,
+        .bossId = bossId,
+        .level = level,
+        .fullHp = HpAt(call.tables.At(Monsters, boss.Int("monster_id")), level),
+        .ends = call.now + LifeOf(boss),
+        .caughtUp = call.now};
+    return &raids.byId[id];
 }
 
 } // namespace
@@ -124,7 +126,7 @@ Raid* Raids::Find(Call& call, int64_t id)
     return &raids.byId[id];
 }
 
-Raid& Raids::Listed(Call& call, int bossId)
+Raid* Raids::Listed(Call& call, int bossId)
 {
     Raids& raids = call.commons.Edit<Raids>();
     Raid* newest = nullptr;
@@ -133,13 +135,17 @@ Raid& Raids::Listed(Call& call, int bossId)
             continue;
         raid.CatchUp(call);
         if (raid.Owes(call.player.id))
-            return raid;
+            return &raid;
         newest = &raid;
     }
-    const int rest = call.tables.Constant("RAID_BOSS_REBORN_SEC");
-    if (newest && call.now < (newest->beaten != 0 ? newest->beaten + rest : newest->ends))
-        return *newest;
-    return Appear(call, raids, bossId);
+    if (!newest)
+        return Appear(call, raids, bossId);
+    const bool isRare = call.tables.At(RaidBosses, bossId).Int("is_rare") != 0, isBeaten = newest->beaten != 0;
+    const int64_t left = isBeaten ? newest->beaten : newest->ends;
+    const int64_t away = isRare ? RareBossAway : isBeaten ? call.tables.Constant("RAID_BOSS_REBORN_SEC") : 0;
+    if (call.now >= left + away)
+        return Appear(call, raids, bossId);
+    return isRare && call.now >= left ? nullptr : newest;
 }
 
 const Row& BattleOfBoss(Call& call, int bossId)

@@ -1,5 +1,5 @@
 // The raid bosses that all players share. Each row of the boss table has one at a time: the next appears when it has
-// fled, or a minute after it was beaten.
+// fled, or a minute after it was beaten. A rare one then stays away for hours.
 //
 // Sample players are at every boss. By themselves they wear an ordinary one down by more than half and beat a rare one;
 // beside a real player they try much harder. Nothing ticks: a raid is brought up to date whenever it is asked for.
@@ -56,8 +56,9 @@ struct Raids {
     static constexpr auto Name = "raids";
 
     static Raid* Find(Call& call, int64_t id);
-    // The one that the caller's list shows for this boss: one that owes them a reward, or else the newest.
-    static Raid& Listed(Call& call, int bossId);
+    // The one that the caller's list shows for this boss: one that owes them a reward, or else the newest. Null while
+    // a rare one is away.
+    static Raid* Listed(Call& call, int bossId);
 
     int64_t lastId = 7000;
     std::map<int64_t, Raid> byId;

@@ -310,6 +310,21 @@ TEST_F(ServerRules, AChapterIsWonInHardWhenAllItsBattlesAre)
     EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[0], 0);
 }
 
+TEST_F(ServerRules, ARareRaidBossIsSeldomThere)
+{
+    constexpr int Golden = 5;
+    int sightings = 0;
+    for (int hour = 0; hour < 24; ++hour) {
+        const Value bosses = Ask("/raid/list", List(2))[1];
+        EXPECT_GE(bosses.Size(), 4u);
+        sightings += static_cast<int>(
+            std::ranges::count_if(bosses.Items(), [](const Value& boss) { return boss[1] == Golden; }));
+        server.AdvanceClock(Hour);
+    }
+    EXPECT_GE(sightings, 2);
+    EXPECT_LE(sightings, 8);
+}
+
 TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
 {
     Edit([](Player& player) { player.ap = 0; });

@@ -11,7 +11,7 @@ void RaidScene::HandOverRaid(const Sortie& sortie)
     constexpr int BOSS = 1, QUEST = 50001;
     server::Raid raid;
     server.Act([&](server::Call& call) {
-        server::Raid& listed = server::Raids::Listed(call, BOSS);
+        const server::Raid& listed = *server::Raids::Listed(call, BOSS);
         call.player.ventures.raid.raidId = listed.id;
         raid = listed;
     });

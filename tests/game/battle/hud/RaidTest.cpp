@@ -21,7 +21,7 @@ protected:
     // By the others.
     void Beat()
     {
-        server.Act([](server::Call& call) { server::Raids::Listed(call, 1).beaten = call.now; });
+        server.Act([](server::Call& call) { server::Raids::Listed(call, 1)->beaten = call.now; });
     }
 };
 
