@@ -60,7 +60,7 @@ TEST_F(Video, PlaysPictureAndSoundToTheEnd)
     EXPECT_GT(TakePeak(), 0.05f);
 
     player->Pause();
-    Watch(1);
+    Watch(2); // it fades for a moment
     TakePeak();
     Watch(60);
     EXPECT_NEAR(player->Position(), 4.667f, 0.01f);
