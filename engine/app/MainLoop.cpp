@@ -28,13 +28,16 @@ constexpr int FRAMES_BEFORE_GIVING_BACK = 45; // what is loaded in place of rele
 
 } // namespace
 
-MainLoop::MainLoop(World& world, Options given) : world(world), options(std::move(given))
+MainLoop::MainLoop(World& world, Options given)
+    : world(world),
+      options(std::move(given)),
+      frameLength(duration_cast<nanoseconds>(duration<double>(Clock::FRAME_SECONDS / options.speed)))
 {
     Service<Display>().Open(options.title, options.width, options.height);
     Service<Screen>().dotsPerInch = Service<Display>().DotsPerInch();
     SetService<Preparer, PicturePreloader>();
     FollowWindowSize();
-    nextFrame = steady_clock::now();
+    nextFrame = options.now();
 }
 
 void MainLoop::Run()
@@ -51,6 +54,7 @@ void MainLoop::Run()
 
 void MainLoop::Turn()
 {
+    Input::Spread(CountDueFrames());
     for (SDL_Event event; SDL_PollEvent(&event);)
         Handle(event);
     if (pausedSince)
@@ -88,7 +92,7 @@ void MainLoop::SetPaused(bool paused)
 {
     if (paused == pausedSince.has_value())
         return;
-    nextFrame = steady_clock::now();
+    nextFrame = options.now();
     if (paused) {
         pausedSince = nextFrame;
         Input::CancelTouches();
@@ -103,13 +107,17 @@ void MainLoop::FollowWindowSize()
     Service<Screen>().Follow(Service<Display>().SizeInPixels());
 }
 
+int MainLoop::CountDueFrames()
+{
+    const Moment now = options.now();
+    nextFrame = std::max(nextFrame, now - LONGEST_CATCH_UP);
+    return 1 + static_cast<int>(std::max(now - nextFrame, steady_clock::duration::zero()) / frameLength);
+}
+
 void MainLoop::StepDueFrames()
 {
-    const auto frameLength = duration_cast<nanoseconds>(duration<double>(Clock::FRAME_SECONDS / options.speed));
-    const Moment start = steady_clock::now();
-    nextFrame = std::max(nextFrame, start - LONGEST_CATCH_UP);
-    Input::Spread(1 + static_cast<int>(std::max(start - nextFrame, steady_clock::duration::zero()) / frameLength));
-    while (nextFrame <= start && steady_clock::now() - start < LONGEST_CATCH_UP) {
+    const Moment start = options.now();
+    while (nextFrame <= start && options.now() - start < LONGEST_CATCH_UP) {
         world.Step();
         nextFrame += frameLength;
     }

@@ -5,6 +5,7 @@
 #include "engine/app/WindowInput.h"
 
 #include <chrono>
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -14,11 +15,14 @@ class World;
 
 class MainLoop {
 public:
+    using Moment = std::chrono::steady_clock::time_point;
+
     struct Options {
         std::string title;
         int width = 640, height = 1136; // of the window, if the desktop has the room
         double speed = 1;
         std::string shotsFolder; // if given, each new scene and F12 put a picture there
+        std::function<Moment()> now = std::chrono::steady_clock::now; // a test passes time without waiting
     };
 
     // Opens the window; raises if there is no display.
@@ -30,11 +34,10 @@ public:
     void Turn();
 
 private:
-    using Moment = std::chrono::steady_clock::time_point;
-
     void Handle(const SDL_Event& event);
     void SetPaused(bool paused);
     void FollowWindowSize();
+    int CountDueFrames();
     void StepDueFrames();
     void GiveBackMemory();
     void TakeShot();
@@ -42,6 +45,7 @@ private:
     World& world;
     Options options;
     WindowInput input;
+    std::chrono::nanoseconds frameLength;
     Moment nextFrame;
     std::optional<Moment> pausedSince;
     std::optional<int64_t> shotFrame;

@@ -20,6 +20,7 @@ struct State {
     int textWish = 0, textWishes = 0;
     Vec2 textPlace;
     int framesDue = 1;
+    size_t overdueTouches = 0;
 
     // Answers false if the event must wait for the next frame, so that no press is lost in its own release.
     bool Apply(const Touch& event)
@@ -67,6 +68,7 @@ void CancelTouches()
 {
     State& state = Service<State>();
     state.pendingTouches.clear();
+    state.overdueTouches = 0;
     for (const Touch& touch : state.touches)
         state.pendingTouches.push_back({touch.finger, TouchPhase::Cancelled, touch.position});
 }
@@ -182,7 +184,9 @@ Vec2 TextPlace()
 
 void Spread(int frames)
 {
-    Service<State>().framesDue = frames;
+    State& state = Service<State>();
+    state.framesDue = frames;
+    state.overdueTouches = state.pendingTouches.size();
 }
 
 void BeginFrame()
@@ -191,9 +195,10 @@ void BeginFrame()
     std::erase_if(state.touches, std::mem_fn(&Touch::IsLifted));
     for (Touch& touch : state.touches)
         touch = {touch.finger, TouchPhase::Stationary, touch.position};
-    const size_t left = state.pendingTouches.size() * (state.framesDue - 1) / state.framesDue;
+    const size_t overdue = std::exchange(state.overdueTouches, 0);
+    size_t share = overdue + (state.pendingTouches.size() - overdue) / state.framesDue;
     state.framesDue = std::max(state.framesDue - 1, 1);
-    while (state.pendingTouches.size() > left && state.Apply(state.pendingTouches.front()))
+    for (; share > 0 && state.Apply(state.pendingTouches.front()); --share)
         state.pendingTouches.pop_front();
 
     if (const Touch* first = FirstTouch())

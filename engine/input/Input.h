@@ -71,7 +71,8 @@ int TextWish(); // another number for each field that asks, 0 while none does
 void PlaceText(Vec2 caret); // where the input method may show its choices
 Vec2 TextPlace();
 
-// For the main loop: so many frames are due at once, and share what the fingers have done since the last.
+// For the main loop, before it feeds what has happened since it last did: so many frames are due and share what the
+// fingers did, so that a slow device sees them as a fast one does. What earlier frames have left comes first, at once.
 void Spread(int frames);
 
 // For the world.

@@ -159,8 +159,9 @@ void BattleTouchObj::BeginPress()
 
 void BattleTouchObj::TimePress()
 {
-    pressTime += Clock::Delta();
     const bool isHeld = Kro::Utils::GetMouseButton();
+    if (isHeld)
+        pressTime += Clock::RealDelta(); // a finger is no quicker when the battle is
     if (!IsSkillReady(*charaObj) || pressTime > PRESS_TIME) {
         if (!Fight().IsSummonPlaying())
             LinkStart();

@@ -8,6 +8,10 @@
 namespace engine {
 namespace {
 
+using namespace std::chrono_literals;
+
+constexpr auto ONE_FRAME = 34ms, SLOW_PICTURE = 150ms; // the loop catches up with four frames at most
+
 // Writes down what the game gets to see.
 class Witness : public Component {
 public:
@@ -34,17 +38,19 @@ struct Windowed : Stage {
     void SetUp() override
     {
         setenv("SDL_VIDEODRIVER", "offscreen", true);
-        loop.emplace(World::Get(), MainLoop::Options{.width = 200, .height = 400});
+        loop.emplace(World::Get(), MainLoop::Options{.width = 200, .height = 400, .now = [this] { return now; }});
         NewObject("Witness").Add<Witness>(trace);
     }
 
-    void Send(std::initializer_list<SDL_Event> events)
+    // What happens until the next picture, and then as many as it takes.
+    void Send(std::initializer_list<SDL_Event> events, std::chrono::milliseconds picture = ONE_FRAME)
     {
         for (SDL_Event event : events)
             SDL_PushEvent(&event);
-        do
+        do {
+            now += picture;
             loop->Turn();
-        while (Input::HasPendingEvents());
+        } while (Input::HasPendingEvents());
     }
 
     static SDL_Event Mouse(uint32_t type, uint8_t button, uint32_t which = 0)
@@ -57,8 +63,14 @@ struct Windowed : Stage {
         return {.tfinger = {.type = type, .fingerId = id, .x = x, .y = 0.75f}};
     }
 
+    static SDL_Event KeyDown(SDL_Keycode code, uint8_t repeat = 0)
+    {
+        return {.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = code}}};
+    }
+
     static SDL_Event Window(uint8_t what) { return {.window = {.type = SDL_WINDOWEVENT, .event = what}}; }
 
+    MainLoop::Moment now;
     std::optional<MainLoop> loop;
 };
 
@@ -75,34 +87,46 @@ TEST_F(Windowed, MouseFingersAndKeysReachTheGame)
     Send({Finger(SDL_FINGERDOWN, 71, 0.25f), Finger(SDL_FINGERDOWN, 9, 0.5f), Finger(SDL_FINGERUP, 71, 0.25f)});
     EXPECT_EQ(std::exchange(trace, ""), "down0@50,100 down1@100,100 up0@50,100 ");
 
-    Send({{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}},
-        {.key = {.type = SDL_KEYDOWN, .repeat = 1, .keysym = {.sym = SDLK_ESCAPE}}},
-        {.text = {.type = SDL_TEXTINPUT, .text = "星"}}});
+    Send({KeyDown(SDLK_ESCAPE), KeyDown(SDLK_ESCAPE, 1), {.text = {.type = SDL_TEXTINPUT, .text = "星"}}});
     EXPECT_EQ(trace, "back 星 ");
 }
 
-TEST_F(Windowed, TheFramesThatAreDueShareAFingersWay)
+TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)
 {
-    struct Follower : Component {
-        explicit Follower(std::vector<int>& way) : way(way) {}
-        void OnUpdate() override { way.push_back(ToInt(Input::Position().x)); }
-        std::vector<int>& way;
+    struct Watch : Component {
+        explicit Watch(MainLoop::Moment& now) : now(now) {}
+
+        void OnUpdate() override
+        {
+            now += slowness;
+            if (Input::IsHeld())
+                way.push_back(ToInt(Input::Position().x));
+        }
+
+        MainLoop::Moment& now;
+        std::chrono::milliseconds slowness{};
+        std::vector<int> way;
     };
-    std::vector<int> way;
-    NewObject("Follower").Add<Follower>(way);
-    Send({Finger(SDL_FINGERDOWN, 1, 0)});
-    std::this_thread::sleep_for(std::chrono::milliseconds(150));
-    Send({Finger(SDL_FINGERMOTION, 1, 0.2f), Finger(SDL_FINGERMOTION, 1, 0.4f), Finger(SDL_FINGERMOTION, 1, 0.6f),
-        Finger(SDL_FINGERMOTION, 1, 0.8f)});
-    EXPECT_THAT(way, testing::IsSupersetOf({40, 80, 120, 160}));
+    auto& watch = NewObject("Watch").Add<Watch>(now);
+    const auto finger = [](uint32_t type, float x) { return Finger(type, 1, x); };
+
+    Send({finger(SDL_FINGERDOWN, 0)}, SLOW_PICTURE);
+    Send({finger(SDL_FINGERMOTION, 0.2f), finger(SDL_FINGERMOTION, 0.4f), finger(SDL_FINGERMOTION, 0.6f),
+             finger(SDL_FINGERUP, 0.6f)},
+        SLOW_PICTURE);
+    EXPECT_THAT(std::exchange(watch.way, {}), testing::ElementsAre(0, 40, 80, 120)) << "slow pictures";
+
+    watch.slowness = SLOW_PICTURE;
+    const SDL_Event tremble = finger(SDL_FINGERMOTION, 0);
+    Send({finger(SDL_FINGERDOWN, 0), tremble, tremble, tremble, tremble, tremble, finger(SDL_FINGERUP, 0)});
+    EXPECT_THAT(watch.way, testing::ElementsAre(0)) << "slow frames";
 }
 
 TEST_F(Windowed, TheWorldRestsWhileMinimisedAndIsPausedAtTheEnd)
 {
     Send({Window(SDL_WINDOWEVENT_MINIMIZED)});
     const int64_t frame = Clock::Frame();
-    std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    Send({});
+    Send({}, 50ms);
     EXPECT_EQ(Clock::Frame(), frame);
 
     Send({Window(SDL_WINDOWEVENT_RESTORED), {.type = SDL_QUIT}});

@@ -1,3 +1,5 @@
+#include "engine/input/Input.h"
+#include "engine/ui/ScreenPoints.h"
 #include "game/battle/hud/BattleUnitInfo.h"
 #include "game/battle/hud/tutorial/BattleTutorial2.h"
 #include "game/battle/tandem/BattleLinkStock.h"
@@ -45,6 +47,34 @@ TEST_F(Deck, ATapQueuesTheSkillOfAReadyAndAbleUnit)
     EXPECT_FALSE(IsWaiting(0) || IsWaiting(2));
     StepUntil([] { return Unit(1).chara->skill.gaugeTime < 100; }, 10);
     EXPECT_EQ(Unit(2).chara->skill.gaugeTime, 100);
+}
+
+// With ten pictures a second, each with three frames that find all the finger has done since the last.
+TEST_F(Deck, OnASlowPhoneATapStaysATapAndAQuickStrokeAChain)
+{
+    const auto picture = [this](const std::function<void()>& finger) {
+        Input::Spread(3);
+        finger();
+        Step(3);
+    };
+    const auto at = [](int slot) { return LocalToScreen(DeckIcon(slot), {}); };
+    Stand();
+    Clock::SetScale(1.5f);
+    Unit(0).chara->skill.gaugeTime = 100;
+    picture([&] { Input::Press(0, at(0)); });
+    picture([&] { Input::Move(0, at(0) + 1.0f); });
+    picture([&] { Input::Release(0, at(0)); });
+    EXPECT_TRUE(IsWaiting(0));
+
+    SetStock(3);
+    picture([&] { Input::Press(0, at(WARRIOR)); });
+    picture([&] {
+        for (const auto& [from, to] : {std::pair(WARRIOR, 2), {2, 5}}) {
+            for (const float share : {0.2f, 0.4f, 0.6f, 0.8f, 1.0f})
+                Input::Move(0, glm::mix(at(from), at(to), share));
+        }
+    });
+    EXPECT_TRUE(Touch().isTandemEffect);
 }
 
 TEST_F(Deck, AChargeGoesFirstWhenItEndsAndIsLostToParalysis)
