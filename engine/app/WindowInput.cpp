@@ -107,6 +107,8 @@ int WindowInput::FreeFinger() const
 
 void WindowInput::FeedKey(const SDL_Event& event)
 {
+    if (!Input::Composition().empty())
+        return; // the input method has it, though some systems tell it here as well
     const SDL_Keysym& pressed = event.key.keysym;
     if (pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL))
         return Input::PressKey(Key::Paste);

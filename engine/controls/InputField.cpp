@@ -30,7 +30,8 @@ bool IsInvisible(char32_t character)
     return character < U' ' || character == 0x7F || u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
-// Texts from some systems hold か and a mark for が, which a limit would cut in two.
+// Texts from some systems hold か and a mark for が, which a limit would cut in two. Only such pairs are joined: a
+// whole normalisation would also replace rare forms of kanji, as in names.
 std::u32string Composed(std::u32string_view text)
 {
     UErrorCode status = U_ZERO_ERROR;
@@ -53,6 +54,7 @@ int UnitsOf(char32_t character)
 
 } // namespace
 
+// A handler that only cleans the text leaves the caret where the player writes.
 void InputField::SetText(std::string_view wanted, Notify notify)
 {
     if (wanted == text)
@@ -86,6 +88,8 @@ void InputField::SetCaretIndex(int index)
 void InputField::OnPointerDown(const PointerEvent& event)
 {
     Control::OnPointerDown(event);
+    if (focused && !Input::Composition().empty())
+        KeepComposition(true);
     Focus();
     SetCaretIndex(label->Layout().IndexAt(ScreenToLocal(label->Host(), event.position) - label->LayoutOrigin()));
 }
@@ -101,11 +105,19 @@ void InputField::OnDeselect()
 {
     if (!std::exchange(focused, false))
         return;
-    if (!readOnly)
-        Replace(caretIndex, caretIndex, std::string(Input::Composition())); // it stands there like the rest
-    Input::SetWantsText(false);
-    ShowText();
+    KeepComposition(false);
     onEndEdit(text);
+}
+
+// It stands there like the rest. What the limit cuts off the player must see before anything is done with the text.
+void InputField::KeepComposition(bool goesOn)
+{
+    const std::string phrase = Input::Composition();
+    const int length = Utf16Length(text) + Utf16Length(phrase);
+    Input::SetWantsText(goesOn);
+    Replace(caretIndex, caretIndex, phrase);
+    if (Utf16Length(text) < length)
+        Pointer::ForgoPress();
 }
 
 void InputField::OnUpdateSelected()

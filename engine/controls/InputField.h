@@ -42,6 +42,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    void KeepComposition(bool goesOn);
     void Handle(const Keystroke& stroke);
     void Replace(int from, int to, std::string_view typed, Notify notify = Notify::Yes);
     int NextIndex(int direction) const;

@@ -69,6 +69,7 @@ public:
 
     Ref<Object> selected;
     std::optional<float> dragThreshold;
+    bool isPressForgone = false;
 
 private:
     struct Finger {
@@ -171,7 +172,10 @@ private:
         finger.hit = hit;
         event.pressPosition = event.position;
         event.pressed = Nearest<PressHandler>(hit);
+        isPressForgone = false;
         Select(Nearest<SelectHandler>(hit));
+        if (isPressForgone)
+            event.pressed = nullptr;
         Send(event.pressed.Get(), &PressHandler::OnPointerDown, event);
         Send(Nearest<DragHandler>(hit), &DragHandler::OnPotentialDrag, event);
     }
@@ -233,6 +237,11 @@ Object* Selected()
 void Select(Object* object)
 {
     Service<Dispatcher>().Select(object);
+}
+
+void ForgoPress()
+{
+    Service<Dispatcher>().isPressForgone = true;
 }
 
 float DragThreshold()

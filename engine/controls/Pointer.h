@@ -94,6 +94,8 @@ void Install();
 
 Object* Selected();
 void Select(Object* object);
+// For the handler of a selection that a press has ended: the press does no more than that.
+void ForgoPress();
 
 // The travel that starts a drag, in pixels. Until it is set, half a centimetre.
 float DragThreshold();

@@ -158,8 +158,7 @@ void SetWantsText(bool wants)
 {
     State& state = Service<State>();
     state.textWish = wants ? ++state.textWishes : 0;
-    if (!wants)
-        Compose({});
+    Compose({});
 }
 
 bool WantsText()

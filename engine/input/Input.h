@@ -64,7 +64,8 @@ const std::string& Composition();
 // With this off, a finger that comes while another is down is ignored.
 void SetMultiTouch(bool enabled);
 
-// Input fields ask for text; the window shows the keyboard or starts the input method while they do.
+// Input fields ask for text; the window shows the keyboard or starts the input method while they do. Each wish begins
+// anew, without what was being composed.
 void SetWantsText(bool wants);
 bool WantsText();
 int TextWish(); // another number for each field that asks, 0 while none does

@@ -1,6 +1,8 @@
 #include "engine/app/MainLoop.h"
 
+#include "engine/controls/InputField.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Text.h"
 #include "tests/support/Stage.h"
 
 #include <SDL.h>
@@ -89,6 +91,22 @@ TEST_F(Windowed, MouseFingersAndKeysReachTheGame)
 
     Send({KeyDown(SDLK_ESCAPE), KeyDown(SDLK_ESCAPE, 1), {.text = {.type = SDL_TEXTINPUT, .text = "星"}}});
     EXPECT_EQ(trace, "back 星 ");
+}
+
+// Some systems tell the game of the keys too that the input method gets.
+TEST_F(Windowed, AnInputMethodHasItsKeysForItself)
+{
+    auto& field = SpawnXml(R"(<InputField name="Field"><Text name="Label"/></InputField>)", &Ui()).At<InputField>();
+    field.SetText("☆");
+    field.Focus();
+    const auto composed = [](const char* phrase) {
+        return SDL_Event{.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(phrase)}};
+    };
+    Send({composed("さくらのもりのなかまたちち"), KeyDown(SDLK_BACKSPACE), composed("さくらのもりのなかまたち")});
+    EXPECT_EQ(field.label->text, "☆さくらのもりのなかまたち");
+    Send({KeyDown(SDLK_RETURN), composed(""), {.text = {.type = SDL_TEXTINPUT, .text = "桜の森の仲間たち"}}});
+    EXPECT_TRUE(field.IsFocused());
+    EXPECT_EQ(field.GetText(), "☆桜の森の仲間たち");
 }
 
 TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)

@@ -5,6 +5,7 @@
 #include "engine/controls/Slider.h"
 #include "engine/controls/Toggle.h"
 #include "engine/input/Input.h"
+#include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "tests/support/Stage.h"
 
@@ -246,19 +247,45 @@ TEST_F(Controls, AFieldSettlesWhenItsHandlerRewritesItAndKeepsAnUnfinishedWord)
     InputField& field = MakeField();
     field.onValueChanged.Add([&](std::string text) {
         trace += text + " ";
-        field.SetText(text.substr(0, 5));
+        field.SetText(text.substr(0, 6));
     });
     field.Focus();
-    Type("abcdef");
+    Type("abcdefg");
     field.SetCaretIndex(2);
-    Type("\uFE0F\u3164");
-    field.SetText("ab", Notify::No);
+    Type("\uFE0FX\u3164");
+    EXPECT_EQ(field.CaretIndex(), 3);
+    field.SetText("abX", Notify::No);
     Input::Compose("か");
     Step();
     field.Unfocus();
 
-    EXPECT_EQ(trace, "abcdef abcde abか ");
-    EXPECT_EQ(field.label->text, "abか");
+    EXPECT_EQ(trace, "abcdefg abcdef abXcdef abXcde abXか ");
+    EXPECT_EQ(field.label->text, "abXか");
+}
+
+TEST_F(Controls, AnUnfinishedPhraseStaysInItsPlaceAndIsSeenAsCutBeforeAnythingIsDoneWithIt)
+{
+    InputField& field = MakeField();
+    Button& button = Make<Button>(R"(<Button name="Button" y="100" w="100" h="50"/>)");
+    Trace(button);
+    field.limit = 5;
+    Tap(field.Host());
+    Type("abc");
+    const int wish = Input::TextWish();
+    Input::Compose("か");
+    TapAt(LocalToScreen(field.Host(), {-140, 0}));
+    EXPECT_EQ(field.GetText(), "abcか");
+    EXPECT_EQ(field.CaretIndex(), 0);
+    EXPECT_NE(Input::TextWish(), wish) << "the input method begins anew";
+
+    Input::Compose("きくけこ");
+    Step();
+    EXPECT_EQ(field.label->text, "きくけこabcか");
+    Tap(button.Host());
+    EXPECT_EQ(field.GetText(), "きabcか");
+    EXPECT_EQ(trace, "");
+    Tap(button.Host());
+    EXPECT_EQ(trace, "click ");
 }
 
 TEST_F(Controls, ACopyOfALivingFieldHasOneCaret)
