@@ -113,8 +113,9 @@ void WindowInput::FeedKey(const SDL_Event& event)
     if (pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL))
         return Input::PressKey(Key::Paste);
     for (const auto& [code, key] : KEYS) {
-        // Held down, the back key would close one window after the other.
-        if (code == pressed.sym && !(key == Key::Back && event.key.repeat))
+        // Held down, these would close one window after the other.
+        const bool closes = key == Key::Back || key == Key::Enter;
+        if (code == pressed.sym && !(closes && event.key.repeat))
             Input::PressKey(key);
     }
 }

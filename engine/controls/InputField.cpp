@@ -124,10 +124,9 @@ void InputField::OnUpdateSelected()
 {
     if (!IsInteractable())
         return Unfocus();
-    for (const Keystroke& stroke : std::vector(Input::Keystrokes())) {
-        if (focused && !readOnly)
-            Handle(stroke);
-    }
+    std::optional<Keystroke> stroke;
+    while (focused && !readOnly && (stroke = Input::TakeKeystroke()))
+        Handle(*stroke);
 }
 
 void InputField::Handle(const Keystroke& stroke)

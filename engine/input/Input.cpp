@@ -144,6 +144,16 @@ const std::vector<Keystroke>& Keystrokes()
     return Service<State>().keystrokes;
 }
 
+std::optional<Keystroke> TakeKeystroke()
+{
+    std::vector<Keystroke>& strokes = Service<State>().keystrokes;
+    if (strokes.empty())
+        return std::nullopt;
+    const Keystroke first = strokes.front();
+    strokes.erase(strokes.begin());
+    return first;
+}
+
 const std::string& Composition()
 {
     return Service<State>().composition;

@@ -59,6 +59,7 @@ const std::vector<ButtonChange>& OtherButtons();
 Vec2 Wheel();
 bool WasPressed(Key key);
 const std::vector<Keystroke>& Keystrokes();
+std::optional<Keystroke> TakeKeystroke(); // for a field that is written in: nobody else gets what it takes
 const std::string& Composition();
 
 // With this off, a finger that comes while another is down is ignored.

@@ -188,14 +188,13 @@ void SimpleStretchWindow::OnBackground()
         ForcedClose();
 }
 
-// Enter answers where there is no choice, but not while somebody writes.
+// Enter answers where there is no choice. A field that is written in has taken its own.
 void SimpleStretchWindow::OnUpdate()
 {
     AskAgain();
     if (!current || AreTouchesBlocked())
         return;
-    const bool hasChoice = !current->param.button1.enable || current->param.button2.enable;
-    if (Input::WasPressed(Key::Enter) && !Input::WantsText() && !hasChoice)
+    if (Input::WasPressed(Key::Enter) && current->param.button1.enable && !current->param.button2.enable)
         OnButton(ButtonResultID::BUTTON_1);
 }
 

@@ -20,7 +20,7 @@ struct LastBackClick {
 
 void BackKey::OnUpdate()
 {
-    isPressed = !std::exchange(wasTyping, Input::WantsText()) && Input::WasPressed(Key::Back) && IsWithinReach();
+    isPressed = Input::WasPressed(Key::Back) && IsWithinReach();
 }
 
 void BackKey::OnLateUpdate()

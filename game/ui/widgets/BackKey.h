@@ -14,7 +14,6 @@ private:
     void OnLateUpdate() override;
     bool IsWithinReach() const;
 
-    bool wasTyping = false; // a field has seen the key before any update does
     bool isPressed = false; // until the tasks have had their turn: one may just be about to take the screen again
 
     DESCRIBE(BackKey, (Component))

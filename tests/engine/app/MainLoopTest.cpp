@@ -89,7 +89,8 @@ TEST_F(Windowed, MouseFingersAndKeysReachTheGame)
     Send({Finger(SDL_FINGERDOWN, 71, 0.25f), Finger(SDL_FINGERDOWN, 9, 0.5f), Finger(SDL_FINGERUP, 71, 0.25f)});
     EXPECT_EQ(std::exchange(trace, ""), "down0@50,100 down1@100,100 up0@50,100 ");
 
-    Send({KeyDown(SDLK_ESCAPE), KeyDown(SDLK_ESCAPE, 1), {.text = {.type = SDL_TEXTINPUT, .text = "星"}}});
+    Send({KeyDown(SDLK_ESCAPE), KeyDown(SDLK_ESCAPE, 1), KeyDown(SDLK_RETURN, 1),
+        {.text = {.type = SDL_TEXTINPUT, .text = "星"}}});
     EXPECT_EQ(trace, "back 星 ");
 }
 

@@ -1,4 +1,5 @@
 #include "game/ui/global/SimpleStretchWindow.h"
+#include "engine/controls/InputField.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Resources.h"
@@ -88,6 +89,23 @@ TEST_F(CommonDialogTest, TheBackgroundAndTheBackKeyCloseItOnlyWithATopCloseButto
         Settle();
     }
     EXPECT_EQ(trace, "gone0 ");
+}
+
+TEST_F(CommonDialogTest, EnterClosesItButNotWhatComesWhileSomebodyWrites)
+{
+    const auto enter = [this] {
+        Settle();
+        Input::PressKey(Key::Enter);
+        Settle();
+        return CommonDialog().IsNowOpen();
+    };
+    for (const char* field : {"ui/InputField", "ui/TextArea"}) {
+        Spawn(field, &Ui()).FindBelow<InputField>()->Focus();
+        CommonDialog().PresetOpenOk("確認", "ルームが解散されました");
+        EXPECT_TRUE(enter()) << field;
+        Pointer::Select(nullptr);
+        EXPECT_FALSE(enter()) << field;
+    }
 }
 
 TEST_F(CommonDialogTest, AButtonThatDoesNotCloseIsToldEveryTime)
