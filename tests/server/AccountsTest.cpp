@@ -33,7 +33,8 @@ TEST_F(ServerAccounts, ANewPlayerGivesANameAndGoesOnInTheTutorial)
     Ask("/agreement/agree");
     for (const char* name : {"", "あいうえおかきくけ", "NGワード", "\xff"})
         EXPECT_EQ(Ask("/profile/setName", List(name)), List(12)) << name;
-    EXPECT_EQ(Ask("/profile/setName", List("あいうえおかきく")), List(0));
+    for (const char* name : {"必殺技", "(>_<)", "KING", "あいうえおかきく"})
+        EXPECT_EQ(Ask("/profile/setName", List(name)), List(0)) << name;
     EXPECT_EQ(Ask("/tutorial/set", List(60)), List(60));
     EXPECT_EQ(Ask("/tutorial/set", List(50)), List(60));
 

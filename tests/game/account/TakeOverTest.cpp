@@ -145,8 +145,9 @@ TEST_F(TakeOver, TheMailHoldsBothValuesAndTheOwnCodeIsRefused)
 TEST_F(TakeOver, OnlyTheLengthsDecideAboutTheButtonAndAnIdThatIsNoNumberIsJustWrong)
 {
     OpenWindow({"データ引き継ぎ"});
-    Enter({"0000-0000 0042", "123456789"});
+    Enter({"００００-0000 0042", "12345 ６78 9"});
     EXPECT_EQ(Field("User").GetText(), "000000000042");
+    EXPECT_EQ(Field("Code").GetText(), "123456789");
     EXPECT_FALSE(MayExecute());
     Enter({"00000000042", "1234567890"});
     EXPECT_FALSE(MayExecute());

@@ -39,7 +39,9 @@ protected:
         Press("お問い合わせ");
         Press("選択してください");
         Press("不具合の報告");
-        Enter("MaillAddress", "a+b@example.com");
+        Enter("MaillAddress", "ａ+b＠example.com"); // as a Japanese keyboard may write them
+        form->At<InputField>("Minute").SetText("");
+        Enter("Minute", "１５");
         Enter("Message", "羊が🐑逃げた&戻らない");
     }
 
@@ -84,7 +86,7 @@ TEST_F(InquiryForm, AFailedPostKeepsTheInputAndASuccessEndsTheForm)
 {
     FillIn();
     Press("確認する");
-    EXPECT_TRUE(Sees("発生日時 : 2018年 02月 09日 15時 00分"));
+    EXPECT_TRUE(Sees("発生日時 : 2018年 02月 09日 15時 15分"));
     EXPECT_FALSE(Sees("ユーザID"));
     server.Fail({.path = "/Apis/mail", .status = 500});
     Press("送信する");
@@ -98,7 +100,7 @@ TEST_F(InquiryForm, AFailedPostKeepsTheInputAndASuccessEndsTheForm)
     EXPECT_THAT(SplitQuery(std::string(body.begin(), body.end())),
         ElementsAre(Pair("cs_id", "3"), Pair("player_id", "0"), Pair("player_name", "タイトルからのお問い合わせ"),
             Pair("mail_address", "a+b@example.com"), Pair("category_no", "2"), Pair("device", "Test Phone 1"),
-            Pair("os_data", StartsWith("Android")), Pair("accrual_date", "2018年2月9日15時0分"),
+            Pair("os_data", StartsWith("Android")), Pair("accrual_date", "2018年2月9日15時15分"),
             Pair("msg", "羊が逃げた&戻らない"), Pair("title", "お問い合わせ")));
     Press("閉じる");
     EXPECT_EQ(form->GetState(), UIWindowBase::State::HIDE);
