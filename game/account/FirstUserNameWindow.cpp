@@ -13,6 +13,7 @@
 #include "game/data/records/player/AutoNameData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/info/ProfileMessages.h"
+#include "game/social/common/PlayerText.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/framework/TutorialSteps.h"
@@ -46,6 +47,7 @@ const char* ObjectionTo(const std::string& name)
 void FirstUserNameWindow::Open(Callback<> onComplete)
 {
     this->onComplete = std::move(onComplete);
+    TakeOnlyWords(*inputField, MAX_STRING);
     SetName("");
     ChangeActiveSelf(true);
     UIWindowBase::Open();
@@ -66,8 +68,7 @@ void FirstUserNameWindow::ChangeActiveSelf(bool isEntry)
 
 void FirstUserNameWindow::OnEndEditName(std::string text)
 {
-    using namespace StringExtension;
-    SetName(Validate(CharRestriction(RemoveNewLine(text)), MAX_STRING));
+    userName = std::move(text);
 }
 
 void FirstUserNameWindow::OnClickRandomButton()

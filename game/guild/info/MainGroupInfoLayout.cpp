@@ -3,7 +3,6 @@
 #include "engine/controls/InputField.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
-#include "game/core/state/StringExtension.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/GuildData.h"
 #include "game/guild/info/MainGroupInfoMember.h"
@@ -31,13 +30,13 @@ namespace {
 
 constexpr int MAX_COMMENT_TEXT = 12;
 constexpr int MAX_COMMENT_LINE_COUNT = 2;
-constexpr int LONGEST_SHOWN_COMMENT = 48;
 
 } // namespace
 
 TaskOf<GroupConst> MainGroupInfoLayout::CoInit(int groupId, Ref<MainManager> manager)
 {
     mainManager = manager;
+    TakeOnlyWords(*commentInputField, MAX_COMMENT_TEXT);
     members->Bind<MainGroupInfoMember>(groupInfoData.memberList,
         [this](MainGroupInfoMember& row, const GroupMemberInfoData& member) { row.UpdateMember(member, *this); });
     const GroupConst result = co_await SendGroupGet(groupId);
@@ -81,7 +80,7 @@ void MainGroupInfoLayout::UpdateGroupInfo(std::optional<float> scrollPosition)
 
 void MainGroupInfoLayout::DrawComment()
 {
-    Rewrite(*commentInputField, StringExtension::Validate(groupInfoData.comment, LONGEST_SHOWN_COMMENT));
+    Rewrite(*commentInputField, groupInfoData.comment);
     KeepLines(*commentInputField, MAX_COMMENT_LINE_COUNT);
 }
 
@@ -110,16 +109,13 @@ void MainGroupInfoLayout::FitToRole()
 
 void MainGroupInfoLayout::OnValueChangedCommentInputField()
 {
-    Rewrite(*commentInputField, CleanText(commentInputField->GetText()));
     KeepLines(*commentInputField, MAX_COMMENT_LINE_COUNT);
 }
 
 Task MainGroupInfoLayout::OnEndEditCommentInputField()
 {
-    OnValueChangedCommentInputField();
     auto request = ForGroup<SendGuildSetComment>(groupInfoData.groupId);
-    request.comment = StringExtension::Validate(commentInputField->GetText(), MAX_COMMENT_TEXT);
-    Rewrite(*commentInputField, request.comment);
+    request.comment = commentInputField->GetText();
 
     const GroupConst result = (co_await AskServer(request))->responseResult;
     if (co_await CoJudgeGroup(result))

@@ -2,7 +2,6 @@
 
 #include "engine/base/Describe.h"
 #include "engine/controls/InputField.h"
-#include "game/core/state/StringExtension.h"
 #include "game/framework/obx/ObxExtensions.h"
 #include "game/social/common/PlayerText.h"
 #include "game/ui/widgets/ButtonEx.h"
@@ -26,29 +25,20 @@ void GroupInput::Open(Part part, const std::string& text, OnComplete onComplete)
     SetActive(titleObject, part == Part::Title);
     SetActive(bodyObject, part == Part::Body);
     UIWindowBase::Open([this] { Field().Focus(); });
+    TakeOnlyWords(Field(), part == Part::Title ? MAX_TITLE_TEXT : MAX_BODY_TEXT);
     Field().SetText(text);
     OnValueChanged();
 }
 
 void GroupInput::OnValueChanged()
 {
-    InputField& field = Field();
-    Rewrite(field, currentState == Part::Title ? CleanLine(field.GetText()) : CleanText(field.GetText()));
-    KeepLines(field, MAX_BODY_LINE_COUNT);
-    okButton->SetInteravtable(!ObxExtensions::IsNullOrWhiteSpace(field.GetText()));
-}
-
-void GroupInput::OnEndEdit()
-{
-    Field().SetText(
-        StringExtension::Validate(Field().GetText(), currentState == Part::Title ? MAX_TITLE_TEXT : MAX_BODY_TEXT));
+    KeepLines(Field(), MAX_BODY_LINE_COUNT);
+    okButton->SetInteravtable(!ObxExtensions::IsNullOrWhiteSpace(Field().GetText()));
 }
 
 void GroupInput::OnClickOkButton()
 {
-    OnEndEdit();
-    if (okButton->Interavtable()) // the cut may have left only blanks
-        CloseWith(Field().GetText());
+    CloseWith(Field().GetText());
 }
 
 void GroupInput::CloseWith(std::optional<std::string> result)

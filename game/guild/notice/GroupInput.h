@@ -1,5 +1,4 @@
-// The editor of a post's title or body. It cleans the text as it is typed, cuts it when the typing ends, and accepts
-// none that is blank.
+// The editor of a post's title or body. It accepts no text that is blank.
 #pragma once
 
 #include "game/boot/Title.h"
@@ -27,7 +26,6 @@ public:
 private:
     InputField& Field() const { return currentState == Part::Title ? *titleInputField : *bodyInputField; }
     void OnValueChanged();
-    void OnEndEdit();
     void OnClickOkButton();
     void CloseWith(std::optional<std::string> result);
 
@@ -39,7 +37,7 @@ private:
     Ref<ButtonEx> okButton;
 
     DESCRIBE(GroupInput, (UIWindowBase), titleObject, bodyObject, titleInputField, bodyInputField, okButton,
-        OnValueChanged, OnEndEdit, OnClickOkButton)
+        OnValueChanged, OnClickOkButton)
 };
 
 } // namespace game

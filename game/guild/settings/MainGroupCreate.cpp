@@ -5,7 +5,6 @@
 #include "game/guild/GroupPages.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/social/GuildMessages.h"
-#include "game/social/common/PlayerText.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainManager.h"
@@ -44,9 +43,7 @@ void MainGroupCreate::ShowStep(Step step)
 
 void MainGroupCreate::OnValueChanged()
 {
-    InputField& field = *playStyleWindow->groupNameInput;
-    Rewrite(field, CleanLine(field.GetText()));
-    nextButton->SetInteravtable(!field.GetText().empty());
+    nextButton->SetInteravtable(!playStyleWindow->groupNameInput->GetText().empty());
 }
 
 void MainGroupCreate::OnClick_NextButton()

@@ -10,6 +10,12 @@ namespace game {
 
 REGISTER(MainGroupPlaystyleWindow)
 
+namespace {
+
+constexpr int LONGEST_GROUP_NAME = 16;
+
+} // namespace
+
 std::array<int, 3> PlayStyleParam::Ids() const
 {
     return {GroupUtils::ParsePlaystyleId(GroupPlaystyle::ActiveTime, activeTime),
@@ -19,6 +25,7 @@ std::array<int, 3> PlayStyleParam::Ids() const
 
 void MainGroupPlaystyleWindow::SetPlayStyleParam(const PlayStyleParam& param)
 {
+    TakeOnlyWords(*groupNameInput, LONGEST_GROUP_NAME);
     Rewrite(*groupNameInput, param.groupName);
     activeTime->ChangeButtonFlag(param.activeTime, false);
     mood->ChangeButtonFlag(param.mood, false);
@@ -30,11 +37,6 @@ PlayStyleParam MainGroupPlaystyleWindow::GetPlayStyleParam() const
 {
     return {groupNameInput->GetText(), activeTime->GetTrueNum(), mood->GetTrueNum(), experience->GetTrueNum(),
         application->GetTrueNum() == 0};
-}
-
-void MainGroupPlaystyleWindow::OnValueChanged()
-{
-    Rewrite(*groupNameInput, CleanLine(groupNameInput->GetText()));
 }
 
 } // namespace game

@@ -29,12 +29,9 @@ public:
     Ref<InputField> groupNameInput; // the page says where it stands
 
 private:
-    void OnValueChanged();
-
     Ref<ButtonEXToggleGroupSingle> activeTime, mood, experience, application;
 
-    DESCRIBE(MainGroupPlaystyleWindow, (Component), groupNameInput, activeTime, mood, experience, application,
-        OnValueChanged)
+    DESCRIBE(MainGroupPlaystyleWindow, (Component), groupNameInput, activeTime, mood, experience, application)
 };
 
 } // namespace game

@@ -7,13 +7,12 @@
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/labyrinth/LabyrinthCorpsMessages.h"
 #include "game/net/messages/units/PartyMessages.h"
+#include "game/social/common/PlayerText.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {
 namespace {
-
-constexpr char32_t LAST_SINGLE_UNIT = 0xFFFF; // most emoji lie beyond
 
 // Empty if there is nothing against the name.
 std::string ObjectionTo(const std::string& name)
@@ -39,17 +38,14 @@ void PartyNameEditWindow::Open(
     this->partyIdx = partyIdx;
     this->partyType = partyType;
     this->callSend = std::move(callSend);
-    inputFieldName->validate = [](const std::string&, int, char32_t typed) {
-        return typed <= LAST_SINGLE_UNIT ? typed : U'\0';
-    };
+    TakeOnlyWords(*inputFieldName, PARTY_NAME_MAX);
     inputFieldName->SetText(before);
     UIWindowBase::Open();
 }
 
 void PartyNameEditWindow::OnEndEdit(std::string text)
 {
-    using namespace StringExtension;
-    inputFieldName->SetText(HalfSpaceReplaceNoBreak(Validate(CharRestriction(RemoveNewLine(text)), PARTY_NAME_MAX)));
+    inputFieldName->SetText(StringExtension::HalfSpaceReplaceNoBreak(text));
 }
 
 void PartyNameEditWindow::OnClickOKButton()

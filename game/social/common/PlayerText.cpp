@@ -1,6 +1,7 @@
 #include "game/social/common/PlayerText.h"
 
 #include "engine/controls/InputField.h"
+#include "engine/format/Utf16.h"
 #include "engine/text/Markup.h"
 #include "engine/text/TextLayout.h"
 #include "engine/ui/Text.h"
@@ -22,14 +23,13 @@ std::string TwelveDigits(int64_t publicId)
 
 } // namespace
 
-std::string CleanText(std::string_view typed)
+void TakeOnlyWords(InputField& field, int longest)
 {
-    return StringExtension::RemoveEmoji(StringExtension::CharRestriction(typed));
-}
-
-std::string CleanLine(std::string_view typed)
-{
-    return CleanText(StringExtension::RemoveNewLine(typed));
+    field.limit = longest;
+    field.validate = [](const std::string&, int, char32_t typed) {
+        using namespace StringExtension;
+        return RemoveEmoji(CharRestriction(ToUtf8(std::u32string_view(&typed, 1)))).empty() ? U'\0' : typed;
+    };
 }
 
 void Rewrite(InputField& field, std::string_view text)

@@ -1,4 +1,4 @@
-// What players write: cleaning it while it is typed, showing what others wrote, and the public id.
+// What players write: what a field takes of it, showing what others wrote, and the public id.
 #pragma once
 
 #include "game/Prelude.h"
@@ -9,9 +9,8 @@ class InputField;
 
 namespace game {
 
-// Without what the game cannot show; the second also without line ends.
-std::string CleanText(std::string_view typed);
-std::string CleanLine(std::string_view typed);
+// Lets a field take nothing that the game cannot show, and no more than this: what is sent has then been seen.
+void TakeOnlyWords(InputField& field, int longest);
 // For a field's own handlers: they fire no event, and leave the caret alone unless the text changes.
 void Rewrite(InputField& field, std::string_view text);
 void KeepLines(InputField& field, int maxLines); // as they are laid out

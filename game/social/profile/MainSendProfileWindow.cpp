@@ -32,6 +32,7 @@ void MainSendProfileWindow::Open(ProfileType newType, const std::string& before,
     textTitle->text = IsName() ? "名前の変更" : "コメントの変更";
     SetActive(objName, IsName());
     SetActive(objComment, !IsName());
+    TakeOnlyWords(Field(), MaxLength());
     Rewrite(Field(), before);
     UIWindowBase::Open();
 }
@@ -43,9 +44,8 @@ int MainSendProfileWindow::MaxLength() const
 
 void MainSendProfileWindow::OnEndEdit()
 {
-    using namespace StringExtension;
-    const std::string text = Validate(CharRestriction(RemoveNewLine(Field().GetText())), MaxLength());
-    Rewrite(Field(), IsName() ? text : StringExtension::HalfSpaceReplaceNoBreak(text));
+    if (!IsName())
+        Rewrite(Field(), StringExtension::HalfSpaceReplaceNoBreak(Field().GetText()));
 }
 
 std::string MainSendProfileWindow::ObjectionTo(const std::string& text) const

@@ -26,6 +26,7 @@ protected:
         Field().SetText("");
         TapNamed("InputField");
         Type(name);
+        seen = Field().GetText();
         TapNamed("OkButton");
         Settle();
     }
@@ -40,12 +41,14 @@ protected:
     InputField& Field() { return window->At<InputField>("InputField"); }
 
     Ref<FirstUserNameWindow> window;
+    std::string seen; // before OK
 };
 
 TEST_F(FirstName, IsCleanedSentAndGreeted)
 {
     Offer("あい😀うえおかきくけこ");
-    EXPECT_EQ(server.GetPlayer().name, "あいうえおかきく");
+    EXPECT_EQ(seen, "あいうえおかきく");
+    EXPECT_EQ(server.GetPlayer().name, seen);
     EXPECT_EQ(Model().userInfo.name, "あいうえおかきく");
     EXPECT_EQ(server.Requests("/tutorial/set").at(0).request.body, server::List(60));
     EXPECT_TRUE(Sees("っていうんだね"));

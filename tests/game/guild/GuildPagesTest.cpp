@@ -237,13 +237,16 @@ TEST_F(GuildPages, ARefusedEditOfAPostReopensTheInput)
     server.Fail({.path = "/guild_board/edit", .subResult = 16});
     TapText("OK");
     Dismiss("使用できない言葉");
-    EXPECT_EQ(Hub().At<InputField>("TitleInputField").GetText(), "落とし物");
+    InputField& title = Hub().At<InputField>("TitleInputField");
+    EXPECT_EQ(title.GetText(), "落とし物");
 
-    Type("その2");
+    Type("その2★をひろった人は灯台のベンチまで");
+    const std::string seen = title.GetText();
+    EXPECT_EQ(seen, "落とし物その2をひろった人は灯台のベ");
     Dismiss("18文字まで");
     TapNamed("Back");
     Settle();
-    TapText("落とし物その2");
+    TapText(seen);
     TapText("削除");
     Dismiss("削除しますか？");
     Dismiss("削除しました");

@@ -259,10 +259,12 @@ TEST_F(PartyEditTest, ANameIsCleanedAndChecked)
         {"　", "を入力して下さい"}, {"<b>あ</b>", "は使用できません"}};
     PressNamed("Rename");
     InputField& field = Window().At<InputField>("InputFieldName");
+    std::string seen;
     const auto enter = [&](const std::string& name) {
         field.SetText("");
         Tap(field.Host());
         Type(name);
+        seen = field.GetText();
         Press("OK");
     };
     for (const auto& [name, objection] : cases) {
@@ -273,6 +275,7 @@ TEST_F(PartyEditTest, ANameIsCleanedAndChecked)
     EXPECT_THAT(server.Requests("/party/setPartyName"), IsEmpty());
 
     enter("星★の 旅🐑12345678901234");
+    EXPECT_EQ(seen, "星の 旅12345678901");
     EXPECT_EQ(Model().party.partyName[0], "星の\u00A0旅12345678901");
     EXPECT_EQ(server.GetPlayer().parties[0].name, Model().party.partyName[0]);
 

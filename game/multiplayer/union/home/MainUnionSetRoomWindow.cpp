@@ -4,11 +4,11 @@
 #include "engine/controls/Toggle.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/state/StringExtension.h"
 #include "game/data/kinds/BattlePowerRank.h"
 #include "game/framework/obx/ObxExtensions.h"
 #include "game/multiplayer/union/MainUnion.h"
 #include "game/multiplayer/union/UnionViews.h"
+#include "game/social/common/PlayerText.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/lists/DropListEx.h"
@@ -41,6 +41,7 @@ REGISTER(MainUnionSetRoomWindow)
 Task MainUnionSetRoomWindow::CoInit(Ref<MainManager> manager)
 {
     mainManager = manager;
+    TakeOnlyWords(*inputField, LONGEST_COMMENT);
     const bool standsOpen = obj->IsActive();
     Show(obj);
     co_await dropPower->CoInit([this](int) { CallbackUpdateCheck(); });
@@ -118,8 +119,6 @@ const UnionBattle::RoomData& MainUnionSetRoomWindow::Room() const
 
 void MainUnionSetRoomWindow::SetComment(std::string text)
 {
-    using namespace StringExtension;
-    text = Validate(CharRestriction(RemoveNewLine(text)), LONGEST_COMMENT);
     inputField->SetText(ObxExtensions::IsNullOrWhiteSpace(text) ? "" : text, Notify::No);
     CallbackUpdateCheck();
 }
