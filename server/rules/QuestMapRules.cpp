@@ -40,17 +40,23 @@ std::vector<int> MainStory(Call& call)
     return story;
 }
 
-// Up to the first quest that is not cleared. Where chapters have come in before the one that the player had reached,
-// that one stays open, and they open beside it.
+bool IsCleared(Call& call, int questId)
+{
+    return RecordOf(call.player, questId, false).isCleared;
+}
+
+// Each quest opens the next. Where chapters have come in before the one that the player had reached, that one stays
+// open, and they open beside it.
 std::vector<int> OpenMainStory(Call& call)
 {
+    const std::vector<int> story = MainStory(call);
+    const int chapter = call.player.progress.announcedChapter;
+    const auto reached = std::ranges::find(story, chapter, [&](int id) { return ChapterOf(call, id); });
     std::vector<int> open;
-    bool hasEnded[] = {false, false}; // before the chapter reached, and from there on
-    for (const int id : MainStory(call)) {
-        bool& isPastTheNext = hasEnded[ChapterOf(call, id) >= call.player.progress.announcedChapter];
-        if (!isPastTheNext)
-            open.push_back(id);
-        isPastTheNext |= !RecordOf(call.player, id, false).isCleared;
+    for (auto quest = story.begin(); quest != story.end(); ++quest) {
+        const bool isNext = quest == story.begin() || IsCleared(call, *std::prev(quest));
+        if (isNext || quest == reached || IsCleared(call, *quest))
+            open.push_back(*quest);
     }
     return open;
 }
@@ -74,8 +80,8 @@ bool HasHardMode(Call& call, int chapter)
 
 bool IsChapterCleared(Call& call, int chapter)
 {
-    return std::ranges::all_of(MainStory(call),
-        [&](int id) { return ChapterOf(call, id) != chapter || RecordOf(call.player, id, false).isCleared; });
+    return std::ranges::all_of(
+        MainStory(call), [&](int id) { return ChapterOf(call, id) != chapter || IsCleared(call, id); });
 }
 
 bool HasCharacterFor(Call& call, const Row& quest)
@@ -168,7 +174,7 @@ std::vector<int> QuestsOfEvent(Call& call, int eventId, bool isHidden)
 
 bool AreCleared(Call& call, const std::vector<int>& quests)
 {
-    return std::ranges::all_of(quests, [&](int id) { return RecordOf(call.player, id, false).isCleared; });
+    return std::ranges::all_of(quests, [&](int id) { return IsCleared(call, id); });
 }
 
 // How the event's hidden quests stand. Without one all is done.
@@ -281,7 +287,7 @@ bool IsStory(const std::string& key)
 Value FurthestStories(Call& call, QuestType type, std::string_view ownerColumn, Furthest stories = {})
 {
     for (const auto& [id, quest] : call.tables.Rows(Master::Quests)) {
-        if (TypeOf(quest) == type && RecordOf(call.player, id, false).isCleared && IsStory(quest.Text("scenario_id")))
+        if (TypeOf(quest) == type && IsCleared(call, id) && IsStory(quest.Text("scenario_id")))
             stories[quest.Int(ownerColumn)] = quest.Text("scenario_id");
     }
     Value keys = List();
@@ -292,10 +298,15 @@ Value FurthestStories(Call& call, QuestType type, std::string_view ownerColumn, 
     return keys;
 }
 
+// Of the main story, up to the first quest that is not cleared: nothing is told before it was played.
 Value GetStoryProgress(Call& call)
 {
-    const std::vector<int> story = OpenMainStory(call);
-    const int next = story.empty() ? 1 : story.back() + RecordOf(call.player, story.back(), false).isCleared;
+    int next = 1;
+    for (const int id : MainStory(call)) {
+        if (!IsCleared(call, id))
+            break;
+        next = id + 1;
+    }
     return List(next, FurthestStories(call, QuestType::Character, "chara_id"),
         FurthestStories(call, QuestType::Event, "event_id", EventOpenings(call)));
 }
@@ -333,7 +344,7 @@ QuestType TypeOf(const Row& quest)
 bool IsOpen(Call& call, int questId, bool isHard)
 {
     const Row& quest = call.tables.At(Master::Quests, questId);
-    if (isHard && (!HasHardBattle(call, questId) || !RecordOf(call.player, questId, false).isCleared))
+    if (isHard && (!HasHardBattle(call, questId) || !IsCleared(call, questId)))
         return false;
     switch (TypeOf(quest)) {
     case QuestType::Main:

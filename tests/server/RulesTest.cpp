@@ -151,7 +151,11 @@ TEST_F(ServerRules, WhoHasAChapterKeepsItWhileCatchingUpOnThoseBeforeIt)
             EXPECT_EQ(List(open[open.Size() - 2], open[open.Size() - 1]), List(next, 701));
             EXPECT_EQ(Ask("/quest/map")[5], List(7, 0));
             EXPECT_EQ(Ask("/main/mypage")[10], List(true, true)) << "the labyrinth";
+            EXPECT_EQ(Ask("/scenario/get")[0], last + 1) << "the archive tells only what was played";
         }
+        const Value all = OpenMainQuests();
+        Edit([&](Player& player) { player.progress.quests.erase(401); });
+        EXPECT_EQ(OpenMainQuests(), all) << "what was won stays open behind what is new";
     }
 }
 

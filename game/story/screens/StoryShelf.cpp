@@ -172,7 +172,7 @@ void AddEventTitles(std::vector<TitleNodeData>& titles, const std::string& event
 
 StoryShelf StoryShelf::OfMainStory(int releaseQuestId)
 {
-    // The server names the first quest that is not cleared, and has no number for the one after the last.
+    // A server that names the quest which comes next has no number for the one after the last.
     const int last = LastMainQuest();
     const int lastOpen = releaseQuestId == last - 1 ? last : releaseQuestId;
 

@@ -75,7 +75,9 @@ TEST_F(Midnight, WhatIsPaidForOrReceivedIsShownBeforeTheNewDayIsTold)
 TEST_F(Midnight, WhatAStoryHasPaidIsToldBeforeTheNewDayIs)
 {
     const auto openChapter = [&](int chapter, int questId) {
-        server.EditPlayer([&](server::Player& player) { player.progress.quests.erase(questId); });
+        server.EditPlayer([&](server::Player& player) {
+            std::erase_if(player.progress.quests, [&](const auto& quest) { return quest.first >= questId; });
+        });
         MainQuestList::SetParam({.chapter = chapter}, false, true);
         Open(QuestList);
     };
