@@ -9,6 +9,9 @@
 namespace engine {
 namespace {
 
+// OpenAL mixes a few hundredths of a second at a time, and fades at the start of the next.
+constexpr int64_t NANOSECONDS_TO_FADE = 100'000'000;
+
 void IgnoreComplaint(const char*, int, const char*, int, const char*, ...) {}
 
 // Without a sound card the drivers would print a screenful of complaints, where the caller's one line says it all.
@@ -71,20 +74,29 @@ bool AudioOutput::IsConnected() const
 void AudioOutput::FadeOut(unsigned source, std::vector<unsigned> buffers)
 {
     Use();
-    alSourcef(source, AL_GAIN, 0); // OpenAL takes a moment over it
-    fading.push_back({source, std::move(buffers)});
+    alSourcef(source, AL_GAIN, 0);
+    fading.push_back({source, std::move(buffers), Mixed() + NANOSECONDS_TO_FADE});
 }
 
 void AudioOutput::Tidy()
 {
-    std::erase_if(fading, [this](Fading& old) {
-        if (--old.framesLeft > 0)
+    if (fading.empty())
+        return;
+    Use();
+    std::erase_if(fading, [mixed = Mixed()](const Fading& old) {
+        if (mixed < old.end)
             return false;
-        Use();
         alDeleteSources(1, &old.source);
         alDeleteBuffers(int(old.buffers.size()), old.buffers.data());
         return true;
     });
+}
+
+int64_t AudioOutput::Mixed() const
+{
+    ALCint64SOFT nanoseconds = 0;
+    alcGetInteger64vSOFT(handles->device, ALC_DEVICE_CLOCK_SOFT, 1, &nanoseconds);
+    return nanoseconds;
 }
 
 void AudioOutput::Render(std::span<int16_t> values)

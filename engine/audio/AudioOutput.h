@@ -25,7 +25,7 @@ public:
     bool IsConnected() const;
     // For a source that stops while it sounds: cut in the middle of a wave, it would click. Takes over its buffers too.
     void FadeOut(unsigned source, std::vector<unsigned> buffers);
-    // Once a frame.
+    // Once a frame: lets go of what has faded.
     void Tidy();
     // Loopback only: mixes the next values, and so moves all voices on.
     void Render(std::span<int16_t> values);
@@ -35,8 +35,10 @@ private:
     struct Fading {
         unsigned source = 0;
         std::vector<unsigned> buffers;
-        int framesLeft = 2;
+        int64_t end = 0; // on the device's clock: a slow phone steps several frames at once
     };
+
+    int64_t Mixed() const; // so many nanoseconds of sound
 
     std::unique_ptr<Handles> handles;
     std::vector<Fading> fading;

@@ -61,7 +61,7 @@ void StreamedVoice::End()
     std::vector<unsigned> buffers;
     for (const Piece& piece : std::exchange(queue, {}))
         buffers.push_back(piece.buffer);
-    output->FadeOut(source, std::move(buffers));
+    output->FadeOut(std::exchange(source, 0), std::move(buffers));
 }
 
 void StreamedVoice::Advance(double seconds)

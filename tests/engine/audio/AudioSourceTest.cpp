@@ -1,6 +1,8 @@
 #include "engine/audio/AudioSource.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioOutput.h"
+#include "engine/audio/StreamedVoice.h"
 #include "engine/audio/VorbisReader.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Resources.h"
@@ -171,6 +173,23 @@ TEST_F(Audio, ASoundThatIsCutOffEndsSoftly)
             EXPECT_LE(LargestStep(samplesInFrame, 2 * samplesInFrame), 2 * LargestStep(1, samplesInFrame))
                 << cut << " at " << jump;
         }
+    }
+}
+
+// The sound card mixes at its own pace, and a slow phone steps several frames in between.
+TEST_F(Audio, ASoundEndsSoftlyThoughFramesComeInABurst)
+{
+    const auto output = std::make_shared<AudioOutput>(AudioOutput::Kind::Loopback);
+    std::vector<int16_t>& heard = Service<Mixer>().recording;
+    heard.resize(size_t{2} * 2 * samplesInFrame);
+    for (int jump = 1; jump <= 20; ++jump) {
+        auto voice = std::make_unique<StreamedVoice>(output, music->Open(), Voice::Setup{.firstSample = jump * 10'007});
+        output->Render(std::span(heard).first(heard.size() / 2));
+        voice.reset();
+        for (int frame = 0; frame < 4; ++frame)
+            output->Tidy();
+        output->Render(std::span(heard).last(heard.size() / 2));
+        EXPECT_LE(LargestStep(samplesInFrame, 2 * samplesInFrame), 2 * LargestStep(1, samplesInFrame)) << jump;
     }
 }
 
