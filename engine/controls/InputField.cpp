@@ -24,10 +24,10 @@ namespace {
 constexpr float CARET_WIDTH = 2;
 constexpr double BLINK_SECONDS = 1;
 
-// Such as the joiners and selectors that are left of an emoji.
+// Such as the joiners and selectors that are left of an emoji, and line ends of any kind.
 bool IsInvisible(char32_t character)
 {
-    return character < U' ' || character == 0x7F || u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+    return u_iscntrl(character) || u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
 // Texts from some systems hold か and a mark for が, which a limit would cut in two. Only such pairs are joined: a

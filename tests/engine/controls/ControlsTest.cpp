@@ -252,7 +252,7 @@ TEST_F(Controls, AFieldSettlesWhenItsHandlerRewritesItAndKeepsAnUnfinishedWord)
     field.Focus();
     Type("abcdefg");
     field.SetCaretIndex(2);
-    Type("\uFE0FX\u3164");
+    Type("\uFE0FX\u3164\u2028");
     EXPECT_EQ(field.CaretIndex(), 3);
     field.SetText("abX", Notify::No);
     Input::Compose("か");
