@@ -1,13 +1,11 @@
 #include "game/guild/MainGroupSearch.h"
 
 #include "engine/controls/InputField.h"
-#include "game/core/state/StringExtension.h"
 #include "game/data/kinds/GroupPlaystyle.h"
 #include "game/data/records/player/GuildData.h"
 #include "game/guild/GroupBanner.h"
 #include "game/guild/GroupPages.h"
 #include "game/net/api/AskServer.h"
-#include "game/social/common/PlayerText.h"
 #include "game/social/common/RecordList.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
@@ -73,7 +71,6 @@ void MainGroupSearch::OnClick_TabButton()
 
 void MainGroupSearch::OnValueChanged()
 {
-    Rewrite(*searchGroupNameInput, StringExtension::RemoveNewLine(searchGroupNameInput->GetText()));
     buttonNameSearch->SetInteravtable(!searchGroupNameInput->GetText().empty());
 }
 

@@ -44,8 +44,7 @@ int MainSendProfileWindow::MaxLength() const
 
 void MainSendProfileWindow::OnEndEdit()
 {
-    if (!IsName())
-        Rewrite(Field(), StringExtension::HalfSpaceReplaceNoBreak(Field().GetText()));
+    Rewrite(Field(), StringExtension::HalfSpaceReplaceNoBreak(Field().GetText()));
 }
 
 std::string MainSendProfileWindow::ObjectionTo(const std::string& text) const
