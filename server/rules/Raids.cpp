@@ -14,7 +14,7 @@ constexpr Table Monsters{"MonsterData"};
 
 constexpr int PercentByThemselves = 60, PercentOfARareBoss = 130; // within the boss's time
 constexpr int SecondsToWinInCompany = 400, CompanyLasts = 10;
-constexpr int64_t RareBossAway = 5 * Hour;
+constexpr int64_t BetweenRareBosses = 7 * Hour; // so each day at other times
 
 struct Helper {
     int userId, sixths;
@@ -33,6 +33,13 @@ int64_t HpAt(const Row& monster, int level)
 int64_t LifeOf(const Row& boss)
 {
     return std::max(boss.Int("minute"), 1) * Minute;
+}
+
+// A rare boss comes by the clock, whoever looks, and once each time.
+bool IsAway(const Row& boss, const Raid* last, int64_t now)
+{
+    const bool isItsTime = now % BetweenRareBosses < LifeOf(boss);
+    return boss.Int("is_rare") != 0 && (!isItsTime || (last && now < last->ends));
 }
 
 Raid* Appear(Call& call, Raids& raids, int bossId)
@@ -138,14 +145,10 @@ Raid* Raids::Listed(Call& call, int bossId)
             return &raid;
         newest = &raid;
     }
-    if (!newest)
-        return Appear(call, raids, bossId);
-    const bool isRare = call.tables.At(RaidBosses, bossId).Int("is_rare") != 0, isBeaten = newest->beaten != 0;
-    const int64_t left = isBeaten ? newest->beaten : newest->ends;
-    const int64_t away = isRare ? RareBossAway : isBeaten ? call.tables.Constant("RAID_BOSS_REBORN_SEC") : 0;
-    if (call.now >= left + away)
-        return Appear(call, raids, bossId);
-    return isRare && call.now >= left ? nullptr : newest;
+    const int rest = call.tables.Constant("RAID_BOSS_REBORN_SEC");
+    if (newest && call.now < (newest->beaten != 0 ? newest->beaten + rest : newest->ends))
+        return newest;
+    return IsAway(call.tables.At(RaidBosses, bossId), newest, call.now) ? nullptr : Appear(call, raids, bossId);
 }
 
 const Row& BattleOfBoss(Call& call, int bossId)

@@ -1,5 +1,5 @@
 // The raid bosses that all players share. Each row of the boss table has one at a time: the next appears when it has
-// fled, or a minute after it was beaten. A rare one then stays away for hours.
+// fled, or a minute after it was beaten. A rare one comes every few hours.
 //
 // Sample players are at every boss. By themselves they wear an ordinary one down by more than half and beat a rare one;
 // beside a real player they try much harder. Nothing ticks: a raid is brought up to date whenever it is asked for.

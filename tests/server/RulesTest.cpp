@@ -314,19 +314,21 @@ TEST_F(ServerRules, AChapterIsWonInHardWhenAllItsBattlesAre)
     EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[0], 0);
 }
 
-TEST_F(ServerRules, ARareRaidBossIsSeldomThere)
+TEST_F(ServerRules, ARareRaidBossIsSeldomThereHoweverOftenOneLooks)
 {
     constexpr int Golden = 5;
-    int sightings = 0;
-    for (int hour = 0; hour < 24; ++hour) {
-        const Value bosses = Ask("/raid/list", List(2))[1];
-        EXPECT_GE(bosses.Size(), 4u);
-        sightings += static_cast<int>(
-            std::ranges::count_if(bosses.Items(), [](const Value& boss) { return boss[1] == Golden; }));
-        server.AdvanceClock(Hour);
+    for (const auto& [visits, between] : {std::pair(7, Day), {21, Hour}}) {
+        int sightings = 0;
+        for (int visit = 0; visit < visits; ++visit) {
+            const Value bosses = Ask("/raid/list", List(2))[1];
+            EXPECT_GE(bosses.Size(), 4u);
+            sightings += static_cast<int>(
+                std::ranges::count_if(bosses.Items(), [](const Value& boss) { return boss[1] == Golden; }));
+            server.AdvanceClock(between);
+        }
+        EXPECT_GE(sightings, 1);
+        EXPECT_LE(sightings, visits / 3);
     }
-    EXPECT_GE(sightings, 2);
-    EXPECT_LE(sightings, 8);
 }
 
 TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
