@@ -154,7 +154,8 @@ struct DeedCount {
     int ever = 0;
     int64_t lastDay = 0;
     int thatDay = 0;
-    STORED(DeedCount, ever, lastDay, thatDay)
+    int thisSeason = 0;
+    STORED(DeedCount, ever, lastDay, thatDay, thisSeason)
 };
 
 struct Progress {

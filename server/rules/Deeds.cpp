@@ -25,7 +25,7 @@ int LargestParty(const Player& player)
     return static_cast<int>(largest);
 }
 
-int TimesDone(Call& call, const std::string& deed, bool isDaily)
+int TimesDone(Call& call, const std::string& deed, Span span)
 {
     const Player& player = call.player;
     if (deed == "always")
@@ -45,7 +45,9 @@ int TimesDone(Call& call, const std::string& deed, bool isDaily)
     if (found == player.progress.deeds.end())
         return 0;
     const DeedCount& count = found->second;
-    return !isDaily ? count.ever : count.lastDay == DayOf(call.now) ? count.thatDay : 0;
+    if (span == Span::Day)
+        return count.lastDay == DayOf(call.now) ? count.thatDay : 0;
+    return span == Span::Season ? count.thisSeason : count.ever;
 }
 
 bool IsCounted(Call& call, const std::string& path)
@@ -77,7 +79,8 @@ void CountDeed(Call& call, const std::string& deed, int times)
     };
     DeedCount& count = call.player.progress.deeds[deed];
     const int64_t today = DayOf(call.now);
-    count = {raised(count.ever), today, raised(count.lastDay == today ? count.thatDay : 0)};
+    count = {
+        raised(count.ever), today, raised(count.lastDay == today ? count.thatDay : 0), raised(count.thisSeason)};
 }
 
 Value AnswerAndCount(Call& call, const std::string& path, Rule rule)
@@ -93,10 +96,10 @@ Value AnswerAndCount(Call& call, const std::string& path, Rule rule)
 
 int TimesEver(Call& call, const std::string& deed)
 {
-    return TimesDone(call, deed, false);
+    return TimesDone(call, deed, Span::Ever);
 }
 
-int ProgressOf(Call& call, int achievementId, bool isDaily)
+int ProgressOf(Call& call, int achievementId, Span span)
 {
     int64_t progress = 0;
     const Value deeds = call.File("/shared/deeds");
@@ -104,7 +107,7 @@ int ProgressOf(Call& call, int achievementId, bool isDaily)
         if (std::ranges::count(line[1].Items(), Value(achievementId)) == 0)
             continue;
         for (const Value& deed : line[0].Items())
-            progress += TimesDone(call, deed.Text(), isDaily);
+            progress += TimesDone(call, deed.Text(), span);
     }
     return static_cast<int>(std::min(progress, MostDeeds));
 }

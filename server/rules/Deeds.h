@@ -14,7 +14,12 @@ void CountDeed(Call& call, const std::string& deed, int times = 1);
 // Has the rule answer, and counts its path if an achievement asks for that.
 Value AnswerAndCount(Call& call, const std::string& path, Rule rule);
 
+enum class Span { Season, Ever, Day };
+
 int TimesEver(Call& call, const std::string& deed);
-int ProgressOf(Call& call, int achievementId, bool isDaily);
+int ProgressOf(Call& call, int achievementId, Span span);
+
+// With a new season the limited achievements can be earned again.
+void RenewLimitedAchievements(Call& call);
 
 } // namespace server

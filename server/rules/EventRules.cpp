@@ -135,6 +135,7 @@ void BeginAnew(Call& call)
     for (auto& [id, record] : player.ventures.events)
         record = {.hasVisited = record.hasVisited};
     player.mornings.announcedEvent = player.mornings.hiddenEvent = 0;
+    RenewLimitedAchievements(call);
     for (const auto& [id, gacha] : call.tables.Rows(Master::Gachas)) {
         if (gacha.Int("step") > 0) {
             player.purchases.singleDraws.erase(id);

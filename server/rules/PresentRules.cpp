@@ -157,6 +157,11 @@ Tab TabOf(const Row& achievement)
     return tab == Tab::Limited || tab == Tab::Daily ? tab : Tab::Main;
 }
 
+Span SpanOf(Tab tab)
+{
+    return tab == Tab::Limited ? Span::Season : tab == Tab::Daily ? Span::Day : Span::Ever;
+}
+
 // Of the beginner missions only the first one without its reward is open.
 std::vector<Challenge> OpenChallenges(Call& call)
 {
@@ -164,13 +169,14 @@ std::vector<Challenge> OpenChallenges(Call& call)
     const bool isSeasonOver = call.now > SeasonEnd(call);
     std::vector<Challenge> open;
     for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
-        const bool isDaily = TabOf(row) == Tab::Daily;
-        const bool isRewarded = rewarded.contains(id) && (!isDaily || DayOf(rewarded.at(id)) == DayOf(call.now));
-        const bool isOver = TabOf(row) == Tab::Limited && isSeasonOver;
+        const Tab tab = TabOf(row);
+        const bool isRewarded =
+            rewarded.contains(id) && (tab != Tab::Daily || DayOf(rewarded.at(id)) == DayOf(call.now));
+        const bool isOver = tab == Tab::Limited && isSeasonOver;
         if (isRewarded || isOver || (id <= LastBeginnerMission && !open.empty()))
             continue;
-        const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, isDaily);
-        open.push_back({id, TabOf(row), std::min(progress, target), progress >= target});
+        const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, SpanOf(tab));
+        open.push_back({id, tab, std::min(progress, target), progress >= target});
     }
     return open;
 }
@@ -220,6 +226,16 @@ Value ReceiveRewards(Call& call)
 }
 
 } // namespace
+
+void RenewLimitedAchievements(Call& call)
+{
+    Progress& progress = call.player.progress;
+    for (auto& [deed, count] : progress.deeds)
+        count.thisSeason = 0;
+    std::erase_if(progress.rewardedAchievements, [&](const auto& rewarded) {
+        return TabOf(call.tables.At(Master::Achievements, rewarded.first)) == Tab::Limited;
+    });
+}
 
 int WaitingPresents(Call& call)
 {

@@ -1,6 +1,7 @@
 // The play loop over a real socket, on the sample tables.
 
 #include "server/base/Days.h"
+#include "server/host/Season.h"
 #include "server/rules/Call.h"
 #include "tests/support/ServerDevice.h"
 
@@ -267,6 +268,16 @@ TEST_F(ServerRules, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
     }
     EXPECT_FALSE(Refuses("/lottery/execute", List(FirstStep, 4)));
     EXPECT_EQ(GachaStatus(OnlyForNewcomers)[12], 2);
+}
+
+TEST_F(ServerRules, TheNextSeasonBringsItsMissionsAgainAndLeavesTheTitles)
+{
+    constexpr int Mission = 301, Target = 500, Title = 9;
+    Edit([](Player& player) { player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target}; });
+    EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[0], 0);
+    BeginTheNextSeason();
+    EXPECT_EQ(Ask("/achievement/list", List(0))[0][0], List(Mission, 0, SeasonEndAt(server.Now())));
+    EXPECT_THAT(Ask("/degree/list")[2].Items(), testing::Contains(List(Title, Target, 0)));
 }
 
 TEST_F(ServerRules, AFinishedWeekPaysItsPlaceInThePowerRankingOnceAndKeepsIt)
