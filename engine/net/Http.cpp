@@ -3,7 +3,7 @@
 #include "engine/base/Service.h"
 #include "engine/format/Strings.h"
 #include "engine/format/Utf16.h"
-#include "engine/net/HttpClient.h"
+#include "engine/net/Carrier.h"
 
 namespace engine {
 
@@ -29,7 +29,7 @@ std::optional<std::string> HttpResponse::Header(std::string_view name) const
 HttpTransfer::HttpTransfer(HttpRequest request, Callback<> onDone) : state(std::make_shared<State>())
 {
     state->onDone = std::move(onDone);
-    Service<HttpClient>().Start(std::move(request), state);
+    Service<Carrier>().Send(std::move(request), state);
 }
 
 HttpTransfer::~HttpTransfer()
@@ -38,6 +38,13 @@ HttpTransfer::~HttpTransfer()
     state->dropped = true;
     if (HttpClient* client = FindService<HttpClient>(); client && !state->done)
         client->Wake();
+}
+
+void HttpTransfer::State::Finish(HttpResponse answer)
+{
+    response = std::move(answer);
+    done = true;
+    std::exchange(onDone, {})();
 }
 
 bool HttpTransfer::IsDone() const

@@ -56,11 +56,8 @@ public:
             response.error = errorText[0] ? errorText : curl_easy_strerror(result);
         else if (status >= FirstErrorStatus)
             response.error = fmt::format("{} {}", status, reason);
-        MainThread::Post([state = state, response = std::move(response)]() mutable {
-            state->response = std::move(response);
-            state->done = true;
-            std::exchange(state->onDone, {})();
-        });
+        MainThread::Post(
+            [state = state, response = std::move(response)]() mutable { state->Finish(std::move(response)); });
     }
 
     CURL* const handle = curl_easy_init();

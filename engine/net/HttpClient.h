@@ -18,6 +18,7 @@ struct HttpTransfer::State {
     std::atomic<int64_t> expected = 0;
 
     // The main thread alone.
+    void Finish(HttpResponse answer);
     bool done = false;
     HttpResponse response;
     Callback<> onDone;

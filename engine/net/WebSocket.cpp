@@ -1,7 +1,7 @@
 #include "engine/net/WebSocket.h"
 
-#include "engine/io/Settings.h"
-#include "engine/net/WebSocketLine.h"
+#include "engine/base/Service.h"
+#include "engine/net/Carrier.h"
 
 namespace engine {
 
@@ -25,8 +25,7 @@ void WebSocket::Connect()
         .pinged = [this](bool answered) { AnswerPings(answered); },
         .closed = [this](const std::string& error) { OnClosed(error); },
     };
-    line = std::make_unique<WebSocketLine>(
-        Url::Parse(url).value_or(Url{}), cookie, Settings::Find("api.caFile").value_or(""), std::move(listener));
+    line = Service<Carrier>().Open(Url::Parse(url).value_or(Url{}), cookie, std::move(listener));
 }
 
 void WebSocket::Close()

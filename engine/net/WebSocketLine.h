@@ -3,6 +3,7 @@
 
 #include "engine/base/Bytes.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/Ref.h"
 #include "engine/format/Url.h"
 
 #include <atomic>
@@ -16,7 +17,7 @@ struct lws_context;
 
 namespace engine {
 
-class WebSocketLine {
+class WebSocketLine : public Referent {
 public:
     // Called on the main thread, and only while the line exists.
     struct Listener {
@@ -27,7 +28,7 @@ public:
     };
 
     WebSocketLine(Url url, std::string cookie, std::string caFile, Listener listener);
-    ~WebSocketLine();
+    ~WebSocketLine() override;
 
     enum class Order { Send, Ping, Close };
     void Give(Order order, Bytes message = {});

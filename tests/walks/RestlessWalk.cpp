@@ -1,6 +1,6 @@
-// A grown player taps, drags, types and presses back at random through all modes, while the server fails at random and
-// the game is ended and started again at random moments. Nothing may log an error or lock the player out, and the books
-// must agree after every start and whenever the home page is at rest.
+// A grown player taps, drags, types and presses back at random through all modes, while the server fails and the line
+// breaks at random, and the game is ended and started again at random moments. Nothing may log an error or lock the
+// player out, and the books must agree after every start and whenever the home page is at rest.
 //
 //     TANDEM_SEED=12 TANDEM_MINUTES=600 ./run --walk restless     # ten hours of game time
 //     TANDEM_HOSTILE=1 …     # replies may hold any value; errors are then expected, and the books agree after a start
@@ -21,6 +21,7 @@
 #include "tests/support/Books.h"
 #include "tests/support/HostileValues.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/PhoneLine.h"
 #include "tests/support/RestlessPlayer.h"
 
 namespace game {
@@ -60,8 +61,8 @@ protected:
             StartAgain();
         }
         GoIn();
-        fmt::print("{} minutes, {} starts, {} mishaps, {} audits; seconds in {} places:", played / MINUTE, starts,
-            mishaps, audits, framesAt.size());
+        fmt::print("{} minutes, {} starts, {} mishaps, {} gaps, {} audits; seconds in {} places:", played / MINUTE,
+            starts, mishaps, gaps, audits, framesAt.size());
         for (const auto& [place, count] : framesAt)
             fmt::print(" {} {}", place, count / SECOND);
         fmt::print("\n");
@@ -70,6 +71,12 @@ protected:
     std::map<std::string, int> framesAt;
 
 private:
+    void Start() override
+    {
+        Road::Start();
+        line = &SetService<Carrier, PhoneLine>();
+    }
+
     int Below(size_t count) { return static_cast<int>(dice() % count); }
     bool OneIn(int count) { return Below(count) == 0; }
 
@@ -78,10 +85,15 @@ private:
         Random::Seed(dice());
         if (!GoIn())
             return;
+        const bool isOnATrain = OneIn(2);
         while (played < end && !Service<Device>().wantsToQuit && AwaitSomethingToTap()) {
-            if (OneIn(30))
+            if (isOnATrain ? OneIn(10) : OneIn(60))
+                BreakTheLine();
+            else if (!isOnATrain && OneIn(30))
                 CauseAMishap();
             Act();
+            if (isOnATrain)
+                CheckThatNoGapEndsTheSitting();
             if (Whereabouts() != "MypageHome")
                 isAuditDue = true;
             else if (isAuditDue && ComesToRestAtHome())
@@ -205,6 +217,31 @@ private:
         }
     }
 
+    // As in a tunnel, or between two cells, but never one right after the other.
+    void BreakTheLine()
+    {
+        if (played < nextGap)
+            return;
+        constexpr double SECONDS[] = {0.05, 0.2, 0.5, 1, 2, 3, 5, 8, 12};
+        constexpr Gap::Kind KINDS[] = {Gap::Lost, Gap::AnswerLost, Gap::Held};
+        const Gap gap{.kind = KINDS[Below(std::size(KINDS))],
+            .seconds = SECONDS[Below(std::size(SECONDS))],
+            .from = OneIn(2) ? "/" : ""}; // with the next request, or at once
+        nextGap = played + static_cast<int64_t>((gap.seconds + 15) * SECOND);
+        ++gaps;
+        Note(fmt::format("<gap {} {} s{}>", static_cast<int>(gap.kind), gap.seconds, gap.from));
+        line->Break(gap);
+    }
+
+    // It may cost the player an answer to "リトライしますか", but no return to the title.
+    void CheckThatNoGapEndsTheSitting()
+    {
+        for (const char* farewell : {"タイトルへ戻ります", "タイトルに戻ります", "タイトルへ遷移します"}) {
+            if (const Text* text = FindText(farewell); text && text->IsLive())
+                Fail("A gap leads to the title: " + text->text);
+        }
+    }
+
     void CloseForMaintenance()
     {
         server.SetMaintenance("雲の上を掃除しています");
@@ -309,12 +346,13 @@ private:
     const int seed = FromEnvironment("TANDEM_SEED", 7);
     std::mt19937 dice{static_cast<uint32_t>(seed)};
     RestlessPlayer player{*this};
+    PhoneLine* line = nullptr;
     std::string_view errand;
     std::map<std::string, int> taps;
     std::vector<std::string> latest;
     std::set<std::string> told;
-    int64_t played = 0; // frames, over all starts
-    int starts = 0, mishaps = 0, audits = 0;
+    int64_t played = 0, nextGap = 0; // frames, over all starts
+    int starts = 0, mishaps = 0, gaps = 0, audits = 0;
     bool isAuditDue = false;
     std::vector<std::pair<int64_t, std::function<void()>>> later; // what mends a mishap, and when
     bool leavesTheNextPage = false;
