@@ -4,8 +4,8 @@
 // Requests are served oldest first, five transfers at once, and answered in a later step, never inside the call. Those
 // for one bundle share a transfer. One that fails or stalls is tried six times in all, with a growing pause after no
 // answer at all, so that a short gap in the line goes unnoticed. Then all who shared it are told, and the failure is
-// recorded for the owner to report. For a moment after that nobody pauses, or a page with ten pictures would wait ten
-// times.
+// recorded for the owner to report. What would lead to the title pauses longer than what a page can do without; and of
+// the latter nothing pauses for a moment after a failure, or a page with ten pictures would wait ten times.
 #pragma once
 
 #include "engine/assets/BundleFetch.h"
@@ -20,6 +20,7 @@ public:
     static constexpr double TIME_OUT = 20; // seconds without progress
     static constexpr int RETRY_COUNT_MAX = 5;
     static constexpr std::array<double, RETRY_COUNT_MAX> PAUSES = {0.5, 1, 1.5, 2, 3}; // real seconds
+    static constexpr double HEAVY_PATIENCE = 2; // times as long
     static constexpr double WITHOUT_PAUSES = 2; // real seconds after a final failure
 
     enum class ERROR_CODE { NONE, TIME_OUT, RETRY_OVER_LIMIT };
@@ -113,6 +114,7 @@ private:
     void UpdateDownloadingWWW();
     std::vector<LoadInfo> TakeSharing(LoadInfo first); // with those that share its transfer, in their order
     void DoneDownloadingWWW(LoadInfo request, const std::shared_ptr<Bundle>& bundle);
+    double PauseAfter(const LoadInfo& unanswered) const;
     void UpdateDownloadError(LoadInfo request, const BundleFetch& failed);
 
     LoadPriority threadPriority = LoadPriority::Normal;

@@ -166,19 +166,30 @@ void AssetBundleManagerAsync::DoneDownloadingWWW(LoadInfo first, const std::shar
         CallbackSucceseLoadInfo(request, bundle);
 }
 
+double AssetBundleManagerAsync::PauseAfter(const LoadInfo& unanswered) const
+{
+    const double pause = PAUSES.at(unanswered.retryCount);
+    const auto sharing = sameRequestDownloadingWWW.find(unanswered.bundleName);
+    const bool isHeavy = unanswered.isHeavyCheck
+        || (sharing != sameRequestDownloadingWWW.end()
+            && std::ranges::any_of(sharing->second, &LoadInfo::isHeavyCheck));
+    if (isHeavy)
+        return pause * HEAVY_PATIENCE;
+    return Clock::RealTime() < lostUntil ? 0 : pause;
+}
+
 void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const BundleFetch& failed)
 {
     const std::string& errorText = failed.ErrorText(); // empty if the download stalled
     const bool isUnanswered = !errorText.empty() && !failed.IsAnswered();
-    const double now = Clock::RealTime();
     if (request.retryCount < RETRY_COUNT_MAX) {
-        request.pauseEnd = isUnanswered && now >= lostUntil ? now + PAUSES.at(request.retryCount) : 0;
+        request.pauseEnd = isUnanswered ? Clock::RealTime() + PauseAfter(request) : 0;
         ++request.retryCount;
         downloadQueue.push_back(std::move(request));
         return;
     }
     if (isUnanswered)
-        lostUntil = now + WITHOUT_PAUSES;
+        lostUntil = Clock::RealTime() + WITHOUT_PAUSES;
     Log::Warning("{}", errorText.empty() ? fmt::format("The bundle {} stalled", request.bundleName) : errorText);
     underWay.erase(request.bundleName);
     if (request.isLoadDummy) {

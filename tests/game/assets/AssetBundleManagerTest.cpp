@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "server/Server.h"
 #include "tests/support/BundleFiles.h"
+#include "tests/support/PhoneLine.h"
 #include "tests/support/Stage.h"
 
 namespace game {
@@ -48,6 +49,13 @@ public:
                     trace += (result.at("key") ? result.at("key")->TextAt("text") : "-") + " ";
                 },
             .callbackFailed = [this] { trace += "failed "; }};
+    }
+
+    Manager::LoadInfo LightRequest(const std::string& name)
+    {
+        Manager::LoadInfo request = Request(name);
+        request.isHeavyCheck = false;
+        return request;
     }
 
     // What the callbacks wrote until the manager fell idle.
@@ -173,7 +181,7 @@ TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
 {
     const auto secondsFor = [&](const std::string& name, const std::string& answer) {
         const double asked = Clock::RealTime();
-        manager->LoadAsset(Request(name));
+        manager->LoadAsset(LightRequest(name));
         StepUntil([&] { return !trace.empty(); });
         EXPECT_EQ(std::exchange(trace, ""), answer);
         return Clock::RealTime() - asked;
@@ -197,12 +205,22 @@ TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
     }
 }
 
+TEST_F(AssetBundleManagerTest, WhatWouldLeadToTheTitleOutlastsATunnel)
+{
+    SetService<Carrier, PhoneLine>().Break({.seconds = 12});
+    for (const auto& request : {LightRequest("a"), LightRequest("b"), Request("b"), Request("c")})
+        manager->LoadAsset(request);
+    StepSeconds(9);
+    EXPECT_EQ(std::exchange(trace, ""), "failed ");
+    manager->LoadAsset(Request("d"));
+    StepSeconds(9);
+    EXPECT_EQ(trace, "d b b c ");
+}
+
 TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalForAllWhoSharedIt)
 {
     test::PublishBundle(server, BundleName("a"), files[BundleName("b")]); // sound in itself, but the wrong file
-    Manager::LoadInfo light = Request("a");
-    light.isHeavyCheck = false;
-    manager->LoadAsset(light);
+    manager->LoadAsset(LightRequest("a"));
     manager->LoadAsset(Request("a"));
 
     EXPECT_EQ(Answers(), "failed failed ");
