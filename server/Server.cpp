@@ -331,10 +331,10 @@ void Server::ForgetRequests()
     state->seen.clear();
 }
 
-std::vector<uint8_t> Server::SampleBody(const std::string& path)
+std::vector<uint8_t> Server::SampleBody(const std::string& path, bool isSecond)
 {
     const std::scoped_lock lock(state->mutex);
-    const std::string bytes = Pack(SampleReply(state->game, path, Now()));
+    const std::string bytes = Pack(SampleReply(state->game, path, Now(), isSecond));
     return {bytes.begin(), bytes.end()};
 }
 

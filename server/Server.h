@@ -82,8 +82,9 @@ public:
     void ForgetRequests();
 
     // The MessagePack body with which an endpoint answers a typical request of a new player, for tests of parsers and
-    // screens. It needs no session and changes no player. Raises for a path that is no endpoint.
-    std::vector<uint8_t> SampleBody(const std::string& path);
+    // screens; or with which it answers the same request the second time. It needs no session and changes no player.
+    // Raises for a path that is no endpoint.
+    std::vector<uint8_t> SampleBody(const std::string& path, bool isSecond = false);
     // Likewise what a login of that player would bring now.
     std::vector<uint8_t> LoginBody(int64_t id = 0);
 

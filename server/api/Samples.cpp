@@ -8,11 +8,14 @@ namespace {
 
 constexpr int64_t SampleId = 100'000'001;
 
-Value Play(Game& game, const Value& samples, const std::string& path, Player& player, int64_t now)
+Value Play(
+    Game& game, const Value& samples, const std::string& path, Player& player, int64_t now, bool isSecond = false)
 {
     const Value nothing = Value::Object{};
     const Value& sample = samples.Find(path) ? samples.At(path) : nothing;
-    if (const Value* before = sample.Find("after"))
+    if (isSecond)
+        Play(game, samples, path, player, now);
+    else if (const Value* before = sample.Find("after"))
         Play(game, samples, before->Text(), player, now);
 
     if (const Value* reply = sample.Find("reply")) {
@@ -39,12 +42,12 @@ Player SamplePlayer(Game& game, int64_t id, int64_t now)
     return player;
 }
 
-Value SampleReply(Game& game, const std::string& path, int64_t now)
+Value SampleReply(Game& game, const std::string& path, int64_t now, bool isSecond)
 {
     game.commons.Drop();
     Player player = SamplePlayer(game, SampleId, now);
     const Value samples = game.Begin(List(), player, now).File("/shared/samples");
-    return Play(game, samples, path, player, now);
+    return Play(game, samples, path, player, now, isSecond);
 }
 
 } // namespace server

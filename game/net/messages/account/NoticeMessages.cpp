@@ -7,7 +7,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Repeatable<SendNoticeGet>("/notice/get"),
-    Endpoint::Of<SendNoticeOpen>("/notice/open"),
+    Endpoint::Repeatable<SendNoticeOpen>("/notice/open"),
 };
 
 } // namespace

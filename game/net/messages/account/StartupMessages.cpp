@@ -8,8 +8,8 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendVersionGet>("/version/get"),
     Endpoint::Repeatable<SendMaintenanceGet>("/maintenance/get"),
-    Endpoint::Of<SendAgreementAgree>("/agreement/agree"),
-    Endpoint::Of<SendBundleSet>("/bundle/set"),
+    Endpoint::Repeatable<SendAgreementAgree>("/agreement/agree"),
+    Endpoint::Repeatable<SendBundleSet>("/bundle/set"),
 };
 
 } // namespace

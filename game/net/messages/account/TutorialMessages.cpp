@@ -6,9 +6,9 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendTutorialSet>("/tutorial/set"),
+    Endpoint::Repeatable<SendTutorialSet>("/tutorial/set"),
     Endpoint::Repeatable<SendTutorialGetLatest>("/tutorial/getLatest"),
-    Endpoint::Of<SendSetPopUpStatus>("/tutorial/setPopUpStatus"),
+    Endpoint::Repeatable<SendSetPopUpStatus>("/tutorial/setPopUpStatus"),
 };
 
 } // namespace

@@ -8,9 +8,9 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Repeatable<SendCoopReady>("/coop/ready"),
-    Endpoint::Of<SendCoopStart>("/coop/start"),
+    Endpoint::Repeatable<SendCoopStart>("/coop/start"),
     Endpoint::Of<SendCoopContinue>("/coop/continue"),
-    Endpoint::Of<SendCoopRetire>("/coop/retire"),
+    Endpoint::Repeatable<SendCoopRetire>("/coop/retire"),
     Endpoint::Of<SendCoopResult>("/coop/result"),
 };
 

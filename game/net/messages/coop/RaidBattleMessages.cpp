@@ -7,12 +7,12 @@ namespace game {
 namespace {
 
 const EndpointRows rows{
-    Endpoint::Of<SendRaidBattleStart>("/raid_battle/start"),
+    Endpoint::Repeatable<SendRaidBattleStart>("/raid_battle/start"),
     Endpoint::Repeatable<SendRaidBattleUpdate>("/raid_battle/update"), // it tells totals
     Endpoint::Of<SendRaidBattleSendRelief>("/raid_battle/sendRelief"),
     Endpoint::Of<SendRaidBattleGetRelief>("/raid_battle/getRelief"),
     Endpoint::Of<SendRaidBattleContinue>("/raid_battle/continue"),
-    Endpoint::Of<SendRaidBattlePullout>("/raid_battle/pullout"),
+    Endpoint::Repeatable<SendRaidBattlePullout>("/raid_battle/pullout"),
     Endpoint::Of<SendRaidBattleResult>("/raid_battle/result"),
     Endpoint::Of<SendRaidBattleMultiResult>("/raid_battle/multiResult"),
 };

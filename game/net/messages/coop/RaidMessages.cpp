@@ -9,7 +9,7 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendRaidTop>("/raid/top"),
     Endpoint::Repeatable<SendRaidRanking>("/raid/ranking"),
     Endpoint::Repeatable<SendRaidList>("/raid/list"),
-    Endpoint::Of<SendRaidJoin>("/raid/join"),
+    Endpoint::Repeatable<SendRaidJoin>("/raid/join"),
 };
 
 std::shared_ptr<ReceiveRaidList::RaidListParam> ParseBoss(const PackValue& element)

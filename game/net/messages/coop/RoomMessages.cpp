@@ -12,12 +12,12 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendUnionRoomGet>("/room/get"),
     Endpoint::Repeatable<SendUnionRoomStatus>("/room/status"),
-    Endpoint::Of<SendUnionRoomUpdate>("/room/update"),
-    Endpoint::Of<SendUnionRoomInvite>("/room/invite"),
-    Endpoint::Of<SendUnionRoomInviteGuild>("/room/inviteGuild"),
-    Endpoint::Of<SendUnionRoomSetSupport>("/room/setSupport"),
+    Endpoint::Repeatable<SendUnionRoomUpdate>("/room/update"),
+    Endpoint::Repeatable<SendUnionRoomInvite>("/room/invite"),
+    Endpoint::Repeatable<SendUnionRoomInviteGuild>("/room/inviteGuild"),
+    Endpoint::Repeatable<SendUnionRoomSetSupport>("/room/setSupport"),
     Endpoint::Of<SendUnionRoomLeave>("/room/leave"),
-    Endpoint::Of<SendUnionRoomKick>("/room/kick"),
+    Endpoint::Repeatable<SendUnionRoomKick>("/room/kick"),
     Endpoint::Of<SendUnionRoomClose>("/room/close"),
 };
 

@@ -9,7 +9,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Repeatable<SendEquipmentGetList>("/equipment/getList"),
-    Endpoint::Of<SendEquipmentFavorite>("/equipment/favorite"),
+    Endpoint::Repeatable<SendEquipmentFavorite>("/equipment/favorite"),
     Endpoint::Of<SendEquipmentSell>("/equipment/sell"),
     Endpoint::Of<SendEquipmentExpand>("/equipment/expand"),
     Endpoint::Of<SendMaterialSell>("/material/sell"),

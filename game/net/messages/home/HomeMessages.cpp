@@ -8,7 +8,7 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendMainGetFrameInfo>("/main/getFrameInfo"),
     Endpoint::Repeatable<SendMainMypage>("/main/mypage"),
-    Endpoint::Of<SendHideEventPopup>("/main/hideEventPopup"),
+    Endpoint::Repeatable<SendHideEventPopup>("/main/hideEventPopup"),
     Endpoint::Of<SendReviewHistory>("/sns/review"),
 };
 

@@ -8,11 +8,11 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendInfomationList>("/information/list"),
     Endpoint::Repeatable<SendInfomationDetail>("/information/detail"),
-    Endpoint::Of<SendInfomationReadAll>("/information/readAll"),
+    Endpoint::Repeatable<SendInfomationReadAll>("/information/readAll"),
     Endpoint::Repeatable<SendInfomationGetTitleInfo>("/information/getTitleInfo"),
     Endpoint::Of<SendNotifyTwitterAchievement>("/information/notifyTwitterAchievement"),
-    Endpoint::Of<SendWebViewProxy>("/web_view/proxy"),
-    Endpoint::Of<SendWebViewTicket>("/web_view/ticket"),
+    Endpoint::Repeatable<SendWebViewProxy>("/web_view/proxy"),
+    Endpoint::Repeatable<SendWebViewTicket>("/web_view/ticket"),
 };
 
 } // namespace

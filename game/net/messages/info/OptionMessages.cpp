@@ -7,9 +7,9 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Repeatable<SendGetPushConfig>("/option/getPushConfig"),
-    Endpoint::Of<SendSetPushConfig>("/option/setPushConfig"),
+    Endpoint::Repeatable<SendSetPushConfig>("/option/setPushConfig"),
     Endpoint::Of<SendOpinion>("/opinion/send"),
-    Endpoint::Of<SendOpinionShow>("/opinion/show"),
+    Endpoint::Repeatable<SendOpinionShow>("/opinion/show"),
 };
 
 } // namespace

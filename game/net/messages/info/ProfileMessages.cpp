@@ -8,10 +8,10 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Repeatable<SendProfileGet>("/profile/get"),
-    Endpoint::Of<SendProfileSetName>("/profile/setName"),
-    Endpoint::Of<SendProfileSetComment>("/profile/setComment"),
+    Endpoint::Repeatable<SendProfileSetName>("/profile/setName"),
+    Endpoint::Repeatable<SendProfileSetComment>("/profile/setComment"),
     Endpoint::Repeatable<SendDegreeList>("/degree/list"),
-    Endpoint::Of<SendDegreeSet>("/degree/set"),
+    Endpoint::Repeatable<SendDegreeSet>("/degree/set"),
 };
 
 using Profile = ReceiveProfileGet;

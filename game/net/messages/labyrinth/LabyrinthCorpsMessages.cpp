@@ -8,9 +8,9 @@ namespace {
 const EndpointRows rows{
     Endpoint::Of<SendLabyrinthReset>("/labyrinth_corps/reset"),
     Endpoint::Of<SendLabyrinthCorpsSetCorps>("/labyrinth_corps/setCorps"),
-    Endpoint::Of<SendLabyrinthCorpsSetParty>("/labyrinth_corps/setParty"),
-    Endpoint::Of<SendLabyrinthCorpsEquip>("/labyrinth_corps/equip"),
-    Endpoint::Of<SendLabyrinthCorpsPartySetName>("/labyrinth_corps/setPartyName"),
+    Endpoint::Repeatable<SendLabyrinthCorpsSetParty>("/labyrinth_corps/setParty"),
+    Endpoint::Repeatable<SendLabyrinthCorpsEquip>("/labyrinth_corps/equip"),
+    Endpoint::Repeatable<SendLabyrinthCorpsPartySetName>("/labyrinth_corps/setPartyName"),
 };
 
 } // namespace

@@ -9,7 +9,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendLabyrinthQuestStart>("/labyrinth_quest/start"),
-    Endpoint::Of<SendLabyrinthQuestBattle>("/labyrinth_quest/battle"),
+    Endpoint::Repeatable<SendLabyrinthQuestBattle>("/labyrinth_quest/battle"),
     Endpoint::Of<SendLabyrinthQuestEnd>("/labyrinth_quest/end"),
     Endpoint::Of<SendLabyrinthQuestScenario>("/labyrinth_quest/scenario"),
 };

@@ -8,7 +8,7 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendQuestStart>("/quest/start"),
-    Endpoint::Of<SendQuestBattle>("/quest/battle"),
+    Endpoint::Repeatable<SendQuestBattle>("/quest/battle"),
     Endpoint::Of<SendQuestContinue>("/quest/continue"),
     Endpoint::Of<SendQuestOpenLockedQuest>("/quest/openLockedQuest"),
 };

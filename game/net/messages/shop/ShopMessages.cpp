@@ -9,7 +9,7 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendShopList>("/shop/list"),
     Endpoint::Of<SendShopBuy>("/shop/buy"),
     Endpoint::Repeatable<SendShopStatus>("/shop/status"),
-    Endpoint::Of<SendShopNotifyStartDash>("/shop/notifyStartDash"),
+    Endpoint::Repeatable<SendShopNotifyStartDash>("/shop/notifyStartDash"),
 };
 
 } // namespace

@@ -8,7 +8,7 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendBlacklist>("/blacklist/list"),
     Endpoint::Of<SendAddBlacklist>("/blacklist/add"),
-    Endpoint::Of<SendRemoveBlacklist>("/blacklist/remove"),
+    Endpoint::Repeatable<SendRemoveBlacklist>("/blacklist/remove"),
 };
 
 } // namespace

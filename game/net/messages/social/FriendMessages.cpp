@@ -16,7 +16,7 @@ const EndpointRows rows{
     Endpoint::Of<SendFriendAllow>("/friend/allow"),
     Endpoint::Of<SendFriendDeny>("/friend/deny"),
     Endpoint::Of<SendFriendLeave>("/friend/leave"),
-    Endpoint::Of<SendFriendDeleteAll>("/friend/deleteAll"),
+    Endpoint::Repeatable<SendFriendDeleteAll>("/friend/deleteAll"),
 };
 
 void LogUser(const UserNetParam& user)

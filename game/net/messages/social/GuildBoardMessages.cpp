@@ -8,8 +8,8 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendGuildBoardList>("/guild_board/list"),
     Endpoint::Of<SendGuildBoardCreate>("/guild_board/create"),
-    Endpoint::Of<SendGuildBoardEdit>("/guild_board/edit"),
-    Endpoint::Of<SendGuildBoardDelete>("/guild_board/delete"),
+    Endpoint::Repeatable<SendGuildBoardEdit>("/guild_board/edit"),
+    Endpoint::Repeatable<SendGuildBoardDelete>("/guild_board/delete"),
 };
 
 } // namespace

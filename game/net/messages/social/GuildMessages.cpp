@@ -11,9 +11,9 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendGuildFind>("/guild/find"),
     Endpoint::Repeatable<SendGuildFindByName>("/guild/findByName"),
     Endpoint::Repeatable<SendGuildGet>("/guild/get"),
-    Endpoint::Of<SendGuildSetIcon>("/guild/setIcon"),
-    Endpoint::Of<SendGuildSetComment>("/guild/setComment"),
-    Endpoint::Of<SendGuildEdit>("/guild/edit"),
+    Endpoint::Repeatable<SendGuildSetIcon>("/guild/setIcon"),
+    Endpoint::Repeatable<SendGuildSetComment>("/guild/setComment"),
+    Endpoint::Repeatable<SendGuildEdit>("/guild/edit"),
     Endpoint::Of<SendGuildDisband>("/guild/disband"),
 };
 

@@ -11,12 +11,12 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendGuildRequestApplyList>("/guild_request/applyList"),
     Endpoint::Of<SendGuildRequestAccept>("/guild_request/accept"),
     Endpoint::Of<SendGuildRequestReject>("/guild_request/reject"),
-    Endpoint::Of<SendGuildRequestRejectAllApply>("/guild_request/rejectAllApply"),
+    Endpoint::Repeatable<SendGuildRequestRejectAllApply>("/guild_request/rejectAllApply"),
     Endpoint::Of<SendGuildRequestInvite>("/guild_request/invite"),
     Endpoint::Repeatable<SendGuildRequestHasNew>("/guild_request/hasNew"),
     Endpoint::Of<SendGuildRequestAllow>("/guild_request/allow"),
-    Endpoint::Of<SendGuildRequestDeny>("/guild_request/deny"),
-    Endpoint::Of<SendGuildRequestRejectAllInvite>("/guild_request/rejectAllInvite"),
+    Endpoint::Repeatable<SendGuildRequestDeny>("/guild_request/deny"),
+    Endpoint::Repeatable<SendGuildRequestRejectAllInvite>("/guild_request/rejectAllInvite"),
 };
 
 } // namespace

@@ -8,9 +8,9 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendPartyGetAll>("/party/getList"),
     Endpoint::Repeatable<SendPartySetAll>("/party/setList"),
-    Endpoint::Of<SendPartyName>("/party/setPartyName"),
+    Endpoint::Repeatable<SendPartyName>("/party/setPartyName"),
     Endpoint::Repeatable<SendSupportList>("/support/list"),
-    Endpoint::Of<SendBeastLend>("/beast/lend"),
+    Endpoint::Repeatable<SendBeastLend>("/beast/lend"),
 };
 
 std::shared_ptr<SupportList::SummonInfo> ParseSummonInfo(const PackValue& element)

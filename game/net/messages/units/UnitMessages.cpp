@@ -8,9 +8,9 @@ namespace {
 
 const EndpointRows rows{
     Endpoint::Of<SendUnitEquip>("/unit/equip"),
-    Endpoint::Repeatable<SendUnitEquipList>("/unit/equipList"),
-    Endpoint::Of<SendSetPartner>("/unit/setPartner"),
-    Endpoint::Of<SendUnitFavorite>("/unit/favorite"),
+    Endpoint::Of<SendUnitEquipList>("/unit/equipList"),
+    Endpoint::Repeatable<SendSetPartner>("/unit/setPartner"),
+    Endpoint::Repeatable<SendUnitFavorite>("/unit/favorite"),
     Endpoint::Of<SendUnitSell>("/unit/sell"),
     Endpoint::Of<SendUnitExpand>("/unit/expand"),
 };

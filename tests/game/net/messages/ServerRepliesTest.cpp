@@ -86,7 +86,7 @@ protected:
         return unread;
     }
 
-    server::Server server;
+    server::Server server{{.clock = [] { return startTime; }}};
 };
 
 TEST_F(ServerReplies, EveryReplyIsReadToItsLastPosition)
@@ -105,6 +105,20 @@ TEST_F(ServerReplies, EveryReplyIsReadToItsLastPosition)
         EXPECT_THAT(TakeErrors(), testing::IsEmpty()) << body.Root().ToString();
         if (isRead)
             EXPECT_THAT(Unread(*endpoint, body.Root()), testing::Each(isMeantToBeUnread));
+    }
+}
+
+TEST_F(ServerReplies, WhatIsRepeatableIsAnsweredTheSameAgain)
+{
+    const std::set<std::string_view> tellsNewsOnce{"/information/detail", "/equipment/getRecipe", "/event_point/top",
+        "/raid/top", "/labyrinth/top", "/guild_request/hasNew", "/purchase/execute"};
+    const std::set<std::string_view> neverTheSame{"/lottery/history", "/room/status"};
+    for (const Endpoint* endpoint : ApiEndpoints()) {
+        if (!endpoint->isRepeatable || tellsNewsOnce.contains(endpoint->path) || neverTheSame.contains(endpoint->path))
+            continue;
+        const std::string path(endpoint->path);
+        const PackDocument first(server.SampleBody(path)), second(server.SampleBody(path, true));
+        EXPECT_EQ(second.Root().ToString(), first.Root().ToString()) << path;
     }
 }
 
