@@ -54,6 +54,8 @@ public:
     {
         TraceStart(*param);
         co_await EndOfFrame();
+        if (param->pause > 0)
+            co_await RealSeconds(param->pause);
         transfer.emplace(MakeRequest());
         co_await CoTimeout();
         if (transfer->IsDone()) {

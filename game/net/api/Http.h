@@ -26,6 +26,7 @@ struct Param {
     Code code = Code::Timeout;
     // Called in place of `callback` when the request dies with its scene.
     engine::Callback<> onLost;
+    double pause = 0; // real seconds before it goes out
 
     // The reply is there during the callback only, and is empty after a time-out.
     HttpResponse www;

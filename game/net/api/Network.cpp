@@ -131,17 +131,18 @@ Task Network::CoConnect(Call call)
     }
 }
 
-void Network::KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call)
+void Network::KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call, double pause)
 {
     const auto onEnd = Guard(this, [this, call](const Kro::Http::Param& param) { OnRecvParse(call, param); });
-    Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body))->onLost =
-        Guard(this, [this, call] { OnLost(call); });
+    const auto param = Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body));
+    param->onLost = Guard(this, [this, call] { OnLost(call); });
+    param->pause = pause;
 }
 
-void Network::Repost(const Kro::Http::Param& param, const Call& call)
+void Network::Repost(const Kro::Http::Param& param, const Call& call, double pause)
 {
     dnsCacheCnt = dnsCacheCnt == INT64_MAX ? 0 : dnsCacheCnt + 1;
-    KroConnect(param.url, param.post, call);
+    KroConnect(param.url, param.post, call, pause);
 }
 
 // The request died with its scene. Its entry would block the queue for good, and so would one that waits for it.

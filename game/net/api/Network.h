@@ -152,8 +152,8 @@ private:
     void Enqueue(Call call, size_t position);
     Task CoAwaitTurn(std::string uid, bool showsIndicator);
     Task CoConnect(Call call);
-    void KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call);
-    void Repost(const Kro::Http::Param& param, const Call& call);
+    void KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call, double pause = 0);
+    void Repost(const Kro::Http::Param& param, const Call& call, double pause = 0);
     void OnLost(const Call& call);
     ConnectClass* FindConnect(const std::string& uid);
     void RemoveConnect(const std::string& uid);

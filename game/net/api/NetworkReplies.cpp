@@ -20,7 +20,8 @@ using Kro::Http::Code;
 using Protocol::ErrorCode;
 using Protocol::Result;
 
-constexpr int SilentReposts = 2;
+// Seconds before each silent re-post after no answer at all, so that a short gap in the line goes unnoticed.
+constexpr std::array RepostPauses = {0.5, 1.0};
 constexpr int MostInvalidSessions = 3;
 
 constexpr char BusyText[] = "サーバーが混雑しております\n(エラー番号:1)\n\nリトライしますか？";
@@ -86,9 +87,12 @@ Task Network::CoOnRecvParse(Call call, Kro::Http::Param param)
 Task Network::CoOnTransportFailure(Call call, Kro::Http::Param param)
 {
     call.mayBeServed |= !param.GetWWW().isUnsent;
-    if (param.code == Code::Error && call.retry < SilentReposts) {
+    if (param.code == Code::Error && call.retry < std::ssize(RepostPauses)) {
+        // Who deals with a lost line has a pace of its own.
+        const bool pauses = param.GetWWW().status == 0 && !call.flags.wwwErrorCallbackFlag;
+        const double pause = pauses ? RepostPauses.at(call.retry) : 0;
         ++call.retry;
-        Repost(param, call);
+        Repost(param, call, pause);
     } else if (call.flags.wwwErrorCallbackFlag) {
         Complete(call, nullptr, param);
     } else if (co_await CoAskRetry(TransportFailureText(param.code))) {

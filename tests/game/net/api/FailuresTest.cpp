@@ -9,6 +9,7 @@
 #include "game/net/messages/shop/StaminaMessages.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "tests/game/net/api/ApiFixture.h"
+#include "tests/support/PhoneLine.h"
 
 namespace game {
 namespace {
@@ -30,7 +31,8 @@ struct ApiFailures : ApiFixture {
 
     void Send(Network::Flags flags = Network::DefaultFlags)
     {
-        Api().Connect(SendNoticeGet{}, [this] { trace += "reply "; }, flags);
+        Api().Connect(
+            SendNoticeGet{}, [this] { trace += "reply "; }, flags);
     }
 
     void ExpectReply()
@@ -166,6 +168,19 @@ TEST_F(ApiFailures, ALostLineAsksAfterEveryThirdAttempt)
     ExpectReply();
 }
 
+TEST_F(ApiFailures, AShortGapInTheLineGoesUnnoticed)
+{
+    PhoneLine& line = SetService<Carrier, PhoneLine>();
+    for (const Gap::Kind kind : {Gap::Lost, Gap::AnswerLost, Gap::Held}) {
+        line.Break({.kind = kind, .seconds = 1});
+        Send();
+        ExpectReply();
+    }
+    line.Break({.seconds = 2});
+    Send();
+    AwaitDialog("サーバーとの通信が切れました");
+}
+
 // A picture that fails with the same line, or a page's clock, may speak up at any time.
 TEST_F(ApiFailures, WhatIsToldOrAskedComesBackWhenAnotherDialogHasTakenItsPlace)
 {
@@ -201,7 +216,8 @@ TEST_F(ApiFailures, ARetryLeavesNoBusySignBehindARequestThatShowsNone)
 {
     for (const server::Fault& fault : {server::Fault{.result = Result::Retry}, {.times = 3, .status = 500}}) {
         server.Fail(fault);
-        Api().Connect(SendNoticeGet{}, [this] { trace += "reply "; }, {}, Network::IndicatorId::NONE);
+        Api().Connect(
+            SendNoticeGet{}, [this] { trace += "reply "; }, {}, Network::IndicatorId::NONE);
         AwaitDialog("リトライしますか");
         Press(2);
         ExpectReply();
