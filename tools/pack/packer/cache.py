@@ -6,6 +6,7 @@ import threading
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
+PROCESSORS = len(os.sched_getaffinity(0))
 FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "tandem" / "pack"
 
 
@@ -22,8 +23,10 @@ def cached(key, make, is_whole=bool):
 
 
 def in_parallel(function, items):
-    """Like map, on all cores as long as the function spends its time in another program or a library."""
-    with ThreadPoolExecutor(os.cpu_count()) as pool:
+    """Like map, on two threads as long as the function spends its time in another program or a library.
+
+    The other steps keep the other processors busy; more threads would only hold more pictures at a time."""
+    with ThreadPoolExecutor(2) as pool:
         return list(pool.map(function, items))
 
 
