@@ -43,9 +43,9 @@ class PackTest(unittest.TestCase):
         file.write_text(text)
         return file
 
-    def pack(self, succeeds=True):
+    def pack(self, succeeds=True, **variables):
         command = [self.root / "tools/pack/pack", "--out", self.out]
-        environment = os.environ | {"XDG_CACHE_HOME": str(self.root / "cache")}
+        environment = os.environ | {"XDG_CACHE_HOME": str(self.root / "cache")} | variables
         result = subprocess.run(command, env=environment, capture_output=True, text=True)
         self.assertEqual(result.returncode == 0, succeeds, result.stderr)
         return result.stderr
@@ -102,6 +102,13 @@ class PackTest(unittest.TestCase):
                 for _ in range(2):
                     self.assertRegex(self.pack(succeeds=False), f"^pack: .*{path}: ")
                 file.unlink()
+
+    def test_names_and_texts_are_read_in_any_locale(self):
+        self.write("bundles/image/word/半分.recipe", "caption AP半分")
+        self.pack(LC_ALL="C", PYTHONUTF8="0")
+
+        with zipfile.ZipFile(self.out / BUNDLES / "image/word.bundle") as archive:
+            self.assertEqual(archive.namelist(), ["半分.webp"])
 
     def test_a_drawing_follows_the_interface_piece_that_it_uses(self):
         self.write("resources/ui/icon-clover.svg", square('fill="#FF0000"'))
