@@ -110,4 +110,9 @@ std::string Url::ToString() const
         + query + (fragment.empty() ? "" : "#") + fragment;
 }
 
+bool Url::IsOnThisDevice() const
+{
+    return host == "localhost" || host == "[::1]" || host.starts_with("127.");
+}
+
 } // namespace engine

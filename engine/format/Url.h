@@ -31,6 +31,8 @@ struct Url {
 
     static std::optional<Url> Parse(std::string_view address);
     std::string ToString() const;
+    // No proxy can reach such an address for this device.
+    bool IsOnThisDevice() const;
 };
 
 } // namespace engine

@@ -24,6 +24,8 @@ public:
     {
         Set(CURLOPT_URL, request.url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
+        if (Url::Parse(request.url).value_or(Url{}).IsOnThisDevice())
+            Set(CURLOPT_PROXY, "");
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
         Set(CURLOPT_ERRORBUFFER, errorText);

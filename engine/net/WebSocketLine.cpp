@@ -63,6 +63,7 @@ void WebSocketLine::Serve()
     info.port = CONTEXT_PORT_NO_LISTEN;
     info.protocols = protocols;
     info.user = this;
+    info.http_proxy_address = url.IsOnThisDevice() ? "" : nullptr; // null: what the environment says
     const TlsContext tls = url.scheme == "wss" ? MakeTlsContext(caFile) : TlsContext(nullptr, SSL_CTX_free);
     info.options = tls ? LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT : 0;
     info.provided_client_ssl_ctx = tls.get();

@@ -201,6 +201,19 @@ TEST_F(Socket, TalksPingsAndConnectsAgainAfterAClose)
     Expect("close ");
 }
 
+TEST_F(Socket, AServerOnThisDeviceIsReachedWithoutTheProxy)
+{
+    setenv("http_proxy", "http://127.0.0.1:1", true);
+    server::Server host;
+    host.PublishFile("/hello.txt", "hello");
+    EXPECT_EQ(Get(host.Url() + "/hello.txt").Text(), "hello");
+    EchoServer echo;
+    const auto socket = Make(echo.url);
+    socket->Connect();
+    Expect("open ");
+    unsetenv("http_proxy");
+}
+
 TEST_F(Socket, OpensOnlyWithATrustedCertificateForItsHost)
 {
     const auto certificate = server::Certificate::Issue(Files::TemporaryFolder());
