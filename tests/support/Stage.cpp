@@ -8,16 +8,43 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRoot.h"
 
+#include <fstream>
 #include <thread>
+#include <unistd.h>
 
 namespace engine {
 namespace {
 
 constexpr auto PATIENCE = std::chrono::milliseconds(500);
+constexpr auto PATIENCE_WITH_SLOW_WORK = std::chrono::minutes(1);
 constexpr auto PATIENCE_PER_FRAME = std::chrono::milliseconds(10); // with work that may hang for good
 constexpr double USUAL_SECONDS = 60;
 constexpr auto USUAL_REAL_TIME = std::chrono::seconds(20);
 constexpr int QUIET_FRAMES = 3;
+
+// Whether another thread of this process runs, or would if the machine let it. Then what is pending is only slow.
+bool IsAnyThreadAtWork()
+{
+    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+        std::string status;
+        std::getline(std::ifstream(thread.path() / "stat"), status);
+        const size_t state = status.rfind(')') + 2;
+        if (thread.path().filename() != std::to_string(gettid()) && state < status.size() && status[state] != 'S')
+            return true;
+    }
+    return false;
+}
+
+// False if it hangs.
+bool AwaitPendingWork()
+{
+    using WallClock = std::chrono::steady_clock;
+    const auto end = WallClock::now() + PATIENCE_WITH_SLOW_WORK;
+    bool isOver = MainThread::AwaitPendingWork(PATIENCE);
+    while (!isOver && IsAnyThreadAtWork() && WallClock::now() < end)
+        isOver = MainThread::AwaitPendingWork(PATIENCE_PER_FRAME);
+    return isOver;
+}
 
 Vec2 MiddleOf(const Object& object)
 {
@@ -52,7 +79,7 @@ void Stage::TearDown()
 void Stage::Step(int frames)
 {
     for (int i = 0; i < frames; ++i) {
-        isWorkHanging = !MainThread::AwaitPendingWork(isWorkHanging ? PATIENCE_PER_FRAME : PATIENCE);
+        isWorkHanging = !(isWorkHanging ? MainThread::AwaitPendingWork(PATIENCE_PER_FRAME) : AwaitPendingWork());
         world->Step();
         AfterFrame();
     }

@@ -17,8 +17,8 @@ public:
     Stage();
     ~Stage() override;
 
-    // A frame waits for work on other threads, so that a slow machine sees the same game as a fast one. What has kept
-    // one frame waiting long counts as hanging, and gets only a little real time in the next ones.
+    // A frame waits for work on other threads, so that a slow machine sees the same game as a fast one. What keeps one
+    // waiting long although no thread works counts as hanging, and gets only a little real time in the next ones.
     void Step(int frames = 1);
     void StepSeconds(double seconds);
     // Until the condition holds; false, with a failure, if it doesn't within `seconds` of game time. Without a number

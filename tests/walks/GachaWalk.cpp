@@ -50,7 +50,7 @@ protected:
         if (!shot.empty())
             Shot(shot + "-waiting");
         StepUntil([&] { return IsRevealing() && Sees("スキップ"); });
-        EXPECT_LT(Clock::Time() - begin, 4); // 2.6 as a rule; what a busy machine loads late takes frames of its own
+        EXPECT_LT(Clock::Time() - begin, 3);
     }
 
     // Taps through the show, with a picture of each kind of reveal as it stands.
