@@ -58,6 +58,7 @@ struct Server::State {
 
     TemporaryFolder scratch;
     Options options;
+    FileLock lock{options.state / "server.lock"}; // two servers would give the same ids to different players
     Keys keys = Keys::From(ReadJson(options.settings));
     FileHost files{options.pack / "host"};
     MasterData masterData{options.pack / "host/master", options.state / "master.json", keys.hmac, options.clock()};

@@ -8,7 +8,8 @@
 //     EXPECT_THAT(server.Paths(), ElementsAre("/initial/createSession", "/main/login", "/main/login"));
 //
 // It serves on a thread of its own from construction to destruction; every operation may be called from any other.
-// The constructor raises when the port is taken or a file that it starts from is damaged. See README.md beside this.
+// The constructor raises when the port or the state folder is taken, or a file that it starts from is damaged. See
+// README.md beside this.
 #pragma once
 
 #include "server/api/Exchange.h"

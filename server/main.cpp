@@ -1,22 +1,34 @@
-// tandem-server: runs the local server until it is interrupted.
+// tandem-server: runs the local server until it is interrupted, or with --while-locked until nobody holds a lock on
+// that file any more. It then keeps the lock to its end, so that a latecomer waits and can begin anew.
 
 #include "server/Server.h"
 #include "server/base/Json.h"
 
 #include <csignal>
+#include <fcntl.h>
 #include <fmt/format.h>
 #include <random>
 #include <span>
+#include <sys/file.h>
+#include <unistd.h>
 
 namespace {
 
 constexpr const char* Usage = "usage: tandem-server [--port N] [--state DIR] [--pack DIR] [--settings FILE] "
-                              "[--seed N] [--tls] [--quiet]";
+                              "[--seed N] [--tls] [--quiet] [--while-locked FILE]";
 
 void Print(const std::string& line)
 {
     fmt::print("{}\n", line);
     std::fflush(stdout);
+}
+
+void StopWhenUnlocked(const char* file)
+{
+    std::thread([lock = open(file, O_RDWR | O_CLOEXEC)] {
+        if (flock(lock, LOCK_EX) == 0)
+            kill(getpid(), SIGTERM);
+    }).detach();
 }
 
 server::Options ReadOptions(std::span<char*> arguments)
@@ -40,6 +52,8 @@ server::Options ReadOptions(std::span<char*> arguments)
             options.tls = true;
         else if (name == "--quiet")
             options.log = nullptr;
+        else if (name == "--while-locked")
+            StopWhenUnlocked(value());
         else
             throw std::runtime_error(Usage);
     }
@@ -56,7 +70,7 @@ server::Options ReadOptions(std::span<char*> arguments)
 
 int main(int count, char** arguments)
 try {
-    // Blocked before the server's thread exists, so that only sigwait receives them.
+    // Blocked before another thread exists, so that only sigwait receives them.
     sigset_t stops;
     sigemptyset(&stops);
     sigaddset(&stops, SIGINT);

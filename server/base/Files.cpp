@@ -1,7 +1,10 @@
 #include "server/base/Files.h"
 
 #include <cstdlib>
+#include <fcntl.h>
 #include <fstream>
+#include <sys/file.h>
+#include <unistd.h>
 
 namespace server {
 namespace fs = std::filesystem;
@@ -47,6 +50,22 @@ std::optional<fs::path> Below(const fs::path& folder, std::string_view address)
     if (!address.starts_with('/') || holds("/.") || holds("//") || holds({"\0", 1}))
         return std::nullopt;
     return folder / address.substr(1);
+}
+
+FileLock::FileLock(const fs::path& file)
+{
+    fs::create_directories(file.parent_path());
+    descriptor = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    // A file system that has no locks is no reason not to play.
+    if (flock(descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        close(descriptor);
+        throw std::runtime_error(file.string() + " is held by another server");
+    }
+}
+
+FileLock::~FileLock()
+{
+    close(descriptor);
 }
 
 TemporaryFolder::TemporaryFolder() : path(MakeUniqueFolder()) {}

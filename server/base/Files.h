@@ -16,6 +16,17 @@ void WriteFile(const std::filesystem::path& file, std::string_view bytes);
 // Nothing when the address could lead out of the folder or to a hidden file.
 std::optional<std::filesystem::path> Below(const std::filesystem::path& folder, std::string_view address);
 
+// Holds a file of that name, which it makes, for this object alone. Raises while another has it, in any process.
+class FileLock {
+public:
+    explicit FileLock(const std::filesystem::path& file);
+    FileLock(const FileLock&) = delete;
+    ~FileLock();
+
+private:
+    int descriptor;
+};
+
 // A new empty folder that goes with this object.
 class TemporaryFolder {
 public:

@@ -37,5 +37,12 @@ TEST(ServerCommons, KeepWhatARuleFinishedAcrossARestartAndDropWhatItGaveUp)
     EXPECT_EQ(server.GetPlayer(first).gold, 2);
 }
 
+TEST(ServerCommons, AreKeptByOneServerAtATime)
+{
+    const TemporaryFolder state;
+    const Server server({.state = state.path});
+    EXPECT_THROW(Server({.state = state.path}), std::runtime_error);
+}
+
 } // namespace
 } // namespace server
