@@ -14,7 +14,11 @@ else()
 endif()
 
 # Paths are kept relative: ccache hands one checkout's objects to another, whose messages would name the wrong files.
-add_compile_options(${TANDEM_FLAGS} -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=
+string(REGEX MATCHALL "/" slashes ${PROJECT_SOURCE_DIR}/)
+list(LENGTH slashes depth)
+set(cut_paths -fsanitize-undefined-strip-path-components=)
+add_compile_options(${TANDEM_FLAGS}
+    -ffile-compilation-dir=. -ffile-prefix-map=${PROJECT_SOURCE_DIR}/= ${cut_paths}${depth}
     -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers
     -Wno-missing-designated-field-initializers -Wno-range-loop-construct
     -Wno-deprecated-declarations -Werror=unused-result -Werror=return-type -ferror-limit=12)
@@ -22,8 +26,9 @@ add_link_options(-pthread -fuse-ld=mold)
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
-        CCACHE_INODECACHE=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_IGNOREOPTIONS=${cut_paths}*
+        CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 
 # Precompiles cmake/<header> and sets <options> to the flags that use it.
