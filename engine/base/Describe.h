@@ -34,6 +34,7 @@ struct Operation {
     Invoke invoke = nullptr;
     std::array<void*, 2> function{}; // a pointer to a member function, as bytes
 
+    // For an argument that somebody wrote for it. One without a parameter takes none, but can answer any event.
     bool Takes(std::string_view argument) const { return invoke(*this, nullptr, argument); }
 
     // `self` is the whole object. Raises if `argument` is not what the operation takes.
@@ -109,7 +110,7 @@ bool Invoke(const Operation& operation, void* self, std::string_view argument)
         if (!(ParseValue(&value, ValueTypeOf<decltype(value)>(), argument) && ...))
             return false;
         if (!self)
-            return true;
+            return sizeof...(Parameter) == 1;
         T* object = static_cast<T*>(self);
         if constexpr (!std::is_member_function_pointer_v<Function>)
             function(value...);

@@ -44,8 +44,9 @@ REGISTER(Probe)
 class KeenProbe : public Probe {
 public:
     void OnPoked(int value) { number = value; }
+    void OnLeft() {}
     Ref<Object> needed;
-    DESCRIBE(KeenProbe, (Probe), needed, OnPoked)
+    DESCRIBE(KeenProbe, (Probe), needed, OnPoked, OnLeft)
 };
 REGISTER(KeenProbe)
 
@@ -157,7 +158,7 @@ TEST_F(Templates, NameTheirMistakesAndStillShow)
     Object& root = SpawnXml(R"xml(<Object name="Page">
         <Object name="Box">
             <Nothing name="A"/>
-            <KeenProbe name="B" number="many" poked="OnNothing; OnPoked(often)"/>
+            <KeenProbe name="B" number="many" poked="OnNothing; OnPoked(often); OnLeft(early)"/>
             <Object name="C" from="Circle"/>
         </Object></Object>)xml");
 
@@ -165,7 +166,7 @@ TEST_F(Templates, NameTheirMistakesAndStillShow)
     EXPECT_THAT(TakeErrors(),
         ElementsAre("Test/Template1.xml:3: Page/Box/A: there is no class Nothing",
             HasSubstr(":4: Page/Box/B: cannot read"), HasSubstr("in a circle"), HasSubstr("OnNothing"),
-            HasSubstr(":4: Page/Box/B: OnPoked cannot take \"often\""),
+            HasSubstr(":4: Page/Box/B: OnPoked cannot take \"often\""), HasSubstr("OnLeft cannot take \"early\""),
             HasSubstr("KeenProbe::needed finds no partner")));
 
     Resources::AddFile("Broken.xml", "<Object>\n<Open></Object>");
