@@ -4,19 +4,37 @@
 
 #include <algorithm>
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 
 namespace engine {
 namespace {
 
-// ICU ends a phrase also after the polite prefixes, within ください and ましょう, before ている, and between a quotation or
-// a number and its particle.
-bool IsWithinPhrase(std::u16string_view before, std::u16string_view after)
+constexpr std::u16string_view PARTICLES = u"がかでとにのはへもを";
+
+bool IsKanji(char16_t character)
+{
+    return u_hasBinaryProperty(character, UCHAR_IDEOGRAPHIC);
+}
+
+// A single kanji begins the next word, as in 別|端末, or ends the one before, as in 回復|薬 and 進行|中の.
+bool IsPartOfWord(std::u16string_view phrase, std::u16string_view next)
+{
+    const bool isBeginning = phrase.size() == 1 && IsKanji(phrase[0]);
+    const bool isEnding =
+        IsKanji(phrase.back()) && IsKanji(next[0]) && (next.size() == 1 || PARTICLES.find(next[1]) != PARTICLES.npos);
+    return isBeginning || isEnding;
+}
+
+// ICU ends a phrase also after the polite prefixes, within ください and ましょう, before ている, between a quotation or
+// a number and its particle, and beside a single kanji.
+bool BelongTogether(std::u16string_view phrase, std::u16string_view next)
 {
     constexpr std::u16string_view PREFIXES[]{u"お", u"ご", u"くだ"}, ENDINGS[]{u"さい", u"しょ", u"て"};
-    constexpr std::u16string_view CLOSINGS = u"」』】）%0123456789", PARTICLES = u"がかでとにのはへもを";
-    return std::ranges::any_of(PREFIXES, [&](auto prefix) { return before.ends_with(prefix); })
-        || std::ranges::any_of(ENDINGS, [&](auto ending) { return after.starts_with(ending); })
-        || (CLOSINGS.find(before.back()) != CLOSINGS.npos && PARTICLES.find(after.front()) != PARTICLES.npos);
+    constexpr std::u16string_view CLOSINGS = u"」』】）%0123456789";
+    return std::ranges::any_of(PREFIXES, [&](auto prefix) { return phrase.ends_with(prefix); })
+        || std::ranges::any_of(ENDINGS, [&](auto ending) { return next.starts_with(ending); })
+        || (CLOSINGS.find(phrase.back()) != CLOSINGS.npos && PARTICLES.find(next.front()) != PARTICLES.npos)
+        || IsPartOfWord(phrase, next);
 }
 
 } // namespace
@@ -59,10 +77,11 @@ std::vector<LineBreak> LineBreaks::Find(std::u16string_view text)
     std::vector<LineBreak> breaks(text.size() + 1, LineBreak::Forbidden);
     for (int at : characters->Boundaries(text))
         breaks[at] = LineBreak::Allowed;
-    for (int at : phrases->Boundaries(text)) {
-        const bool isInside = at > 0 && at < int(text.size());
-        if (isInside && breaks[at] == LineBreak::Allowed && !IsWithinPhrase(text.substr(0, at), text.substr(at)))
-            breaks[at] = LineBreak::BetweenPhrases;
+    const std::vector<int> ends = phrases->Boundaries(text);
+    const auto phraseAt = [&](size_t index) { return text.substr(ends[index], ends[index + 1] - ends[index]); };
+    for (size_t i = 1; i + 1 < ends.size(); ++i) {
+        if (breaks[ends[i]] == LineBreak::Allowed && !BelongTogether(phraseAt(i - 1), phraseAt(i)))
+            breaks[ends[i]] = LineBreak::BetweenPhrases;
     }
     return breaks;
 }
