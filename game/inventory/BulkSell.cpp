@@ -6,7 +6,6 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
-#include "game/core/utils/SafeCast.h"
 #include "game/inventory/SaleWindows.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/framework/MainManager.h"
@@ -155,7 +154,7 @@ Task BulkSell::CoClickBulkSell()
 {
     if (selection.empty())
         co_return;
-    const int gold = BattleUtils::SafeCast(SumGold());
+    const int64_t gold = SumGold();
     Signal<bool> agreed, warned, hasRoom;
     windowIconList->Open("売却確認", IconsFrom(Rarity::N), gold, agreed);
     if (!co_await agreed)

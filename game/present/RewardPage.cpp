@@ -5,7 +5,6 @@
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
 #include "game/core/tasks/CoUtils.h"
-#include "game/core/utils/SafeCast.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
@@ -90,7 +89,7 @@ TaskOf<bool> RewardPage::CoCheckGold(int64_t gold)
     if (gold <= 0)
         co_return true;
     Signal<bool> goesOn;
-    Utils::CheckGold(BattleUtils::SafeCast(gold), goesOn);
+    Utils::CheckGold(gold, goesOn);
     co_return co_await goesOn;
 }
 

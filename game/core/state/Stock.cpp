@@ -141,9 +141,9 @@ bool IsApItem(int itemId)
     return item.typeUse == ItemUseType::AUTO_ITEM && Contains(item.name, "AP");
 }
 
-void CheckGold(int checkGold, Callback<bool> onResult)
+void CheckGold(int64_t checkGold, Callback<bool> onResult)
 {
-    if (int64_t{checkGold} + Share::Get().param.userInfo.Gold() < UserInfo::maxGold) {
+    if (checkGold + Share::Get().param.userInfo.Gold() < UserInfo::maxGold) {
         onResult(true);
         return;
     }

@@ -44,7 +44,7 @@ int GetMaterialNum(int masterId);
 bool IsApItem(int itemId); // restores AP as it is received
 
 // Whether to receive that much gold: yes at once, unless it would reach the limit; then the player is asked.
-void CheckGold(int checkGold, Callback<bool> onResult);
+void CheckGold(int64_t checkGold, Callback<bool> onResult);
 
 // What the server granted for a duplicate. If the first one isn't owned, that is logged and nothing changes.
 void StockUnitGrow(const UnitGrowParam& growth);

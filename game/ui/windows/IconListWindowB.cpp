@@ -40,7 +40,7 @@ bool IsWorthAWarning(const std::shared_ptr<IconParam>& entry)
 
 } // namespace
 
-IconListWindowB::InfoVal::InfoVal(std::shared_ptr<Sprite> icon, std::string title, int val)
+IconListWindowB::InfoVal::InfoVal(std::shared_ptr<Sprite> icon, std::string title, int64_t val)
     : sprIcon(std::move(icon)), title(std::move(title)), val(val)
 {
 }

@@ -20,12 +20,12 @@ public:
 
     // A total. A bare number takes the frame's usual icon and caption.
     struct InfoVal {
-        InfoVal(int val) : val(val) {}
-        InfoVal(std::shared_ptr<Sprite> icon, std::string title, int val);
+        InfoVal(int64_t val) : val(val) {}
+        InfoVal(std::shared_ptr<Sprite> icon, std::string title, int64_t val);
 
         std::shared_ptr<Sprite> sprIcon;
         std::string title;
-        int val;
+        int64_t val;
     };
 
     // Before the first opening.

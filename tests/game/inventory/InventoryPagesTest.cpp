@@ -1,9 +1,11 @@
 #include "engine/scene/Template.h"
+#include "engine/ui/Text.h"
 #include "game/core/state/Stock.h"
 #include "game/data/kinds/SubResult.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/goods/MaterialListData.h"
 #include "game/inventory/ItemGetWindow.h"
+#include "game/ui/windows/IconListWindowB.h"
 #include "tests/game/inventory/BelongingsFixture.h"
 #include "tests/support/Grids.h"
 #include "tests/support/Shot.h"
@@ -23,11 +25,10 @@ public:
         Settle();
     }
 
-    void Confirm(int times = 1)
+    void Confirm()
     {
         TapText("売却する");
-        while (times-- > 0)
-            Press("OK");
+        Press("OK");
     }
 
     static std::vector<int64_t> Weapons()
@@ -118,8 +119,12 @@ TEST_F(Inventory, APriceBeyond32BitsStillMeetsTheQuestionOfTheGoldCap)
     Edit([&](server::Player& player) { player.materials = {{dearest.id, Param::maxStack}}; });
     OpenSale(SubPage::ItemMaterialProssessionList);
     TapCell(*this, 0);
-    EXPECT_TRUE(Sees(std::to_string(int64_t{dearest.sell_price} * Param::maxStack)));
-    Confirm(2);
+    const std::string price = std::to_string(int64_t{dearest.sell_price} * Param::maxStack);
+    EXPECT_TRUE(Sees(price));
+    TapText("売却する");
+    EXPECT_EQ(Shared<IconListWindowB>().At<Text>("Value").text, price);
+    Press("OK");
+    Press("OK");
     EXPECT_TRUE(Sees("全て破棄されます")) << TextsOnShow();
     Press("キャンセル");
     EXPECT_THAT(server.Requests("/material/sell"), testing::IsEmpty());
