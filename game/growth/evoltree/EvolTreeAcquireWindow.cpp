@@ -58,12 +58,6 @@ std::string Trimmed(const std::string& text)
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(" \n") - first + 1);
 }
 
-Object* FrontAt(Vec2 screenPoint)
-{
-    const std::vector<Object*> hits = ObjectsAt(screenPoint);
-    return hits.empty() ? nullptr : hits.front();
-}
-
 template <class IconParam>
 void DrawIcon(ItemIcon& icon, const EvolTreeItemInfo& cost, bool isDark)
 {
@@ -249,7 +243,13 @@ void EvolTreeAcquireWindow::Relese()
 
 void EvolTreeAcquireWindow::OnUpdate()
 {
-    if (isOpen && !motion.IsRunning() && !Utils::IsTutorialEvolPart() && (IsTappedBeside() || IsBackKeyMeant()))
+    if (isOpen && IsTappedBeside())
+        OnDismiss();
+}
+
+void EvolTreeAcquireWindow::OnDismiss()
+{
+    if (!motion.IsRunning() && !Utils::IsTutorialEvolPart())
         Close(false);
 }
 
@@ -258,16 +258,9 @@ bool EvolTreeAcquireWindow::IsTappedBeside() const
 {
     if (!Input::WentDown())
         return false;
-    const Object* tapped = FrontAt(Input::Position());
+    const std::vector<Object*> touched = ObjectsAt(Input::Position());
+    const Object* tapped = touched.empty() ? nullptr : touched.front();
     return !tapped || (tapped->IsBelow(map->Host()) && !tapped->FindAbove<Control>());
-}
-
-bool EvolTreeAcquireWindow::IsBackKeyMeant() const
-{
-    if (!Input::WasPressed(Key::Back))
-        return false;
-    const Object* front = FrontAt(LocalToScreen(textIconName->Host(), {}));
-    return front && front->IsBelow(Host());
 }
 
 void EvolTreeAcquireWindow::OnClickAcquire()

@@ -68,7 +68,7 @@ private:
 
     void OnUpdate() override;
     bool IsTappedBeside() const;
-    bool IsBackKeyMeant() const;
+    void OnDismiss();
     void OnClickAcquire();
     void OnClickDiamond();
     void OnClickItem();
@@ -92,7 +92,7 @@ private:
 
     DESCRIBE(EvolTreeAcquireWindow, (Component), map, anim, textIconName, textCategory, textDescription, labelAcquire,
         category, buttonTechnicHelp, buttonDiamond, buttonItem, buttonAcquire, objItems, baseItem, categories, heights,
-        OnClickAcquire, OnClickDiamond, OnClickItem, OnClickTechnicHelpButton)
+        OnDismiss, OnClickAcquire, OnClickDiamond, OnClickItem, OnClickTechnicHelpButton)
 };
 
 } // namespace game::EvolTree

@@ -49,7 +49,7 @@ Task MainGroupChat::CoLoad(PageParam param)
     blackListWindow = co_await mainManager->mainShare->CoCreate<BlackListWindow>();
     stampWindow = co_await mainManager->mainShare->CoCreate<StampWindow>();
     stampWindow->Host().SetParent(stampRoot);
-    stampWindow->Init([this](int stampId) { CallBack_StampWindowClose(stampId); });
+    stampWindow->Init([this](int stampId) { CallBack_StampWindowClose(stampId); }, [this] { Hide(backImageButton); });
 
     connection.emplace();
     connection->onMessage = [this](const ChatParam& message) { OnMessage(message); };
@@ -187,9 +187,7 @@ void MainGroupChat::OnClick_StampButton()
 
 void MainGroupChat::OnClick_CloseStampWindowButton()
 {
-    Hide(backImageButton);
-    stampWindow->Close();
-    PlaySound("WindowClose");
+    stampWindow->OnClickClose();
 }
 
 void MainGroupChat::OnClick_ChageGroupButton()
@@ -200,8 +198,6 @@ void MainGroupChat::OnClick_ChageGroupButton()
 
 void MainGroupChat::OnClickBack()
 {
-    if (backImageButton->IsActive()) // behind the stamps
-        return OnClick_CloseStampWindowButton();
     PlaySound("WindowClose");
     OpenGroupInfo(*mainManager, groupId);
 }

@@ -1,6 +1,5 @@
 #include "game/help/notices/InfoWindow.h"
 
-#include "engine/input/Input.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/help/notices/InfoDescriptionArea.h"
@@ -81,8 +80,6 @@ void InfoWindow::CloseForJump()
 
 void InfoWindow::OnClickClose()
 {
-    if (Input::WasPressed(Key::Back) && returnButton->IsShown())
-        return OnCloseDescription();
     loading.Stop();
     descriptionArea->CloseDescription();
     if (!isDetailOnly && listArea->IsInit())

@@ -33,9 +33,10 @@ void StampWindow::CreateStampId()
     }
 }
 
-void StampWindow::Init(Callback<int> onPicked)
+void StampWindow::Init(Callback<int> onPicked, Callback<> onDismissed)
 {
     closed = std::move(onPicked);
+    dismissed = std::move(onDismissed);
     if (listHaveStamp)
         return;
     listHaveStamp = Share::Get().param.stamp.haveStamp;
@@ -46,6 +47,7 @@ void StampWindow::Init(Callback<int> onPicked)
 void StampWindow::Release()
 {
     closed = {};
+    dismissed = {};
     isCloseFlag = {};
 }
 
@@ -55,10 +57,16 @@ void StampWindow::Open()
     ShowPage();
 }
 
+void StampWindow::OnClickClose()
+{
+    UIWindowBase::OnClickClose();
+    dismissed();
+}
+
 void StampWindow::CheckOpenClose()
 {
     if (GetState() == State::SHOW)
-        UIWindowBase::Close();
+        OnClickClose();
     else
         Open();
 }

@@ -32,14 +32,15 @@ public:
     // For trying the window out: the player owns three series of nine.
     static void CreateStampId();
 
-    // The owned stamps are read the first time only.
-    void Init(Callback<int> onPicked);
+    // The owned stamps are read the first time only. `onDismissed` comes when the player closes it without a choice.
+    void Init(Callback<int> onPicked, Callback<> onDismissed = {});
     // While it answers true, picks are ignored.
     void RegisterCloseFlagEvent(std::function<bool()> flag) { isCloseFlag = std::move(flag); }
     void Release();
 
     void Open();
     void Close() { UIWindowBase::Close({}, false); }
+    void OnClickClose() override;
     void CheckOpenClose();
 
     int CurrentPage() const { return currentPage; }
@@ -53,6 +54,7 @@ private:
     void CallbackSwipeAction(SwipeEx::Direction direction);
 
     Callback<int> closed;
+    Callback<> dismissed;
     std::function<bool()> isCloseFlag;
     std::optional<std::vector<int>> listHaveStamp;
     int currentPage = 0;

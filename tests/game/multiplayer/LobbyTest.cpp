@@ -1,6 +1,7 @@
 // The lobby, against the local server's rooms.
 #include "engine/controls/InputField.h"
 #include "engine/device/Vibration.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
@@ -95,9 +96,14 @@ TEST_F(Lobby, TellsWhyTheRoomEndedAndLeadsBack)
     }
 }
 
-TEST_F(Lobby, AFingerCanLeaveThoughTheStampsAreOpen)
+TEST_F(Lobby, TheBackKeyClosesTheStampsFirstButAFingerCanLeaveAtOnce)
 {
     Enter(true);
+    Press("ButtonStamp");
+    Input::PressKey(Key::Back);
+    Settle();
+    EXPECT_FALSE(Sees("最近使ったスタンプ") || Sees("ルームが解散されます"));
+
     Press("ButtonStamp");
     Press("ButtonLeave");
     EXPECT_TRUE(Sees("ルームが解散されます"));

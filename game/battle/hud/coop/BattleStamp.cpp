@@ -105,7 +105,8 @@ void BattleStamp::OnButton()
     if (IsWindowShown())
         return OnClickOther();
     Fight().defeated->battleContinueWindow->UnionBattleRetireWindow->OnClickStampButton();
-    stampWindow->Init(Guard(this, [this](int stampId) { waiting = Run(CoDrawStamp(stampId)); }));
+    stampWindow->Init(Guard(this, [this](int stampId) { waiting = Run(CoDrawStamp(stampId)); }),
+        Guard(this, [this] { BackToDefeat(); }));
     stampWindow->RegisterCloseFlagEvent([this] { return waiting.IsRunning(); });
     stampWindow->Open();
 }
@@ -113,7 +114,6 @@ void BattleStamp::OnButton()
 void BattleStamp::OnClickOther()
 {
     stampWindow->OnClickClose();
-    BackToDefeat();
 }
 
 Task BattleStamp::CoDrawStamp(int stampId)

@@ -1,6 +1,5 @@
 #include "game/multiplayer/union/lobby/MainUnionRoom.h"
 
-#include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/AppSetting.h"
 #include "game/core/state/Share.h"
@@ -216,8 +215,6 @@ bool MainUnionRoom::Kick(const RoomParam& member)
 
 void MainUnionRoom::OnClickBack()
 {
-    if (Input::WasPressed(Key::Back) && windowStamp->GetState() == StampWindow::State::SHOW)
-        return windowStamp->Close();
     if (line.battleStartInfo == BattleStartInfo::None && Session().myself.state != MyselfInfo::State::NONE)
         Run(CoAskToLeave());
 }

@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/battle/flow/SceneParts.h"
@@ -244,6 +245,19 @@ TEST_F(UnionFight, AStampWaitsForTheLastOnesInterval)
     StepUntil([&] { return sent() == Model().stamp.haveStamp[1]; }, 6);
     EXPECT_FALSE(Exchange().stamp->IsWindowShown());
     EXPECT_EQ(Model().stamp.RecentUseStamp()[0], Model().stamp.haveStamp[1]);
+}
+
+TEST_F(UnionFight, TheBackKeyClosesTheStampsBeforeItOpensTheMenu)
+{
+    Stand();
+    const Object& button = Exchange().stamp->Host().At("Button");
+    StepUntil([&] { return CanTap(button); });
+    Tap(button);
+    StepSeconds(0.4);
+    EXPECT_TRUE(Exchange().stamp->IsWindowShown());
+    Input::PressKey(Key::Back);
+    StepSeconds(0.4);
+    EXPECT_FALSE(Exchange().stamp->IsWindowShown() || Sees("メニュー"));
 }
 
 TEST_F(UnionFight, AStampsBalloonComesWithItsPicture)
