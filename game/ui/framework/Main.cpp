@@ -20,6 +20,7 @@
 #include "game/ui/framework/PageTable.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/icons/MainPoolManager.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
@@ -89,6 +90,7 @@ void Main::Request(Change change, PageState pageState)
     change.initParam->fadeType = change.fadeType;
     change.exitParam->nextPageId = change.id;
     pageChange = Run(CoChangePage(std::move(change)));
+    CommonDialog().CloseDisplaced();
 }
 
 Task Main::CoChangePage(Change change)

@@ -49,7 +49,7 @@ void SimpleStretchWindow::Begin(std::shared_ptr<Opening> opening)
         if (previous->phase == Opening::Phase::Closing)
             Finish(*previous);
         else
-            Displace(previous);
+            displaced.push_back(previous);
     }
 
     current = std::move(opening);
@@ -59,23 +59,20 @@ void SimpleStretchWindow::Begin(std::shared_ptr<Opening> opening)
     motion = Run(CoOpen());
 }
 
-void SimpleStretchWindow::Displace(const std::shared_ptr<Opening>& opening)
-{
-    opening->phase = Opening::Phase::Displaced;
-    if (opening->onClose || opening->onClosed)
-        displaced.push_back(opening);
-}
-
+// A change of scene comes first: it may end whoever asks.
 void SimpleStretchWindow::AskAgain()
 {
-    if (IsSceneChanging())
-        displaced.clear();
-    while (!current && !displaced.empty()) {
-        const auto next = displaced.front();
-        displaced.erase(displaced.begin());
-        if (next->phase == Opening::Phase::Displaced) // else a task has asked again
-            Begin(next);
-    }
+    const bool isSceneChanging = IsSceneChanging();
+    std::erase_if(displaced, [&](const std::shared_ptr<Opening>& opening) {
+        const bool hasCallback = opening->onClose || opening->onClosed, hasTask = opening.use_count() > 1;
+        return !hasTask && (!hasCallback || isSceneChanging);
+    });
+    const bool wasFree = std::exchange(isFree, !current);
+    if (!wasFree || current || isSceneChanging || displaced.empty())
+        return;
+    const std::shared_ptr<Opening> oldest = displaced.front();
+    displaced.erase(displaced.begin());
+    Begin(oldest);
 }
 
 void SimpleStretchWindow::Finish(Opening& opening)
@@ -101,18 +98,28 @@ bool SimpleStretchWindow::Answer::IsOnShow() const
     return window->current == opening;
 }
 
-// A change of scene comes first: it may end whoever asks.
-bool SimpleStretchWindow::Answer::HasCome()
+bool SimpleStretchWindow::Answer::HasCome() const
 {
     using enum Opening::Phase;
-    if (opening->phase == Displaced && !window->IsNowOpen() && !IsSceneChanging())
-        window->Begin(opening);
     return opening->phase == Gone || (isAtPress && opening->phase == Closing);
 }
 
 void SimpleStretchWindow::ForcedClose()
 {
     OnButton(ButtonResultID::CLOSE);
+}
+
+void SimpleStretchWindow::CloseDisplaced()
+{
+    for (const std::shared_ptr<Opening>& opening : std::exchange(displaced, {})) {
+        if (!opening->param.useTopClose) {
+            displaced.push_back(opening);
+            continue;
+        }
+        opening->result = ButtonResultID::CLOSE;
+        opening->onClose(opening->result);
+        Finish(*opening);
+    }
 }
 
 void SimpleStretchWindow::CloseInvoke(ButtonResultID id) const
@@ -173,11 +180,11 @@ void SimpleStretchWindow::OnButton(ButtonResultID pressed)
     opening->result = pressed;
     if (opening->phase == Opening::Phase::Shown)
         PlayIfNamed(button.sound);
+    if (button.closeFlag)
+        opening->phase = Opening::Phase::Closing; // whoever takes the window over now finishes it
     CloseInvoke(pressed);
-    if (!button.closeFlag)
+    if (current != opening || !button.closeFlag)
         return;
-    if (current != opening) // the callback has given the window to the next dialog
-        return Finish(*opening);
     motion.Stop();
     motion = Run(CoClose());
 }
@@ -212,7 +219,6 @@ Task SimpleStretchWindow::CoOpen()
 
 Task SimpleStretchWindow::CoClose()
 {
-    current->phase = Opening::Phase::Closing;
     GlobalUI::Get().touchBlock->PauseHolds(false);
     const TouchHold hold;
     anim->Play("Window@Close");

@@ -3,9 +3,10 @@
 //
 //     if (co_await CommonDialog().PresetOpenCancelOk("確認", "売却しますか？") == ButtonResultID::BUTTON_2) …
 //
-// A later opening takes the window over. One that is closing is finished first; one that is just shown comes again when
-// the later one has gone, so that no answer is ever lost. A task's question comes again as long as the task waits, one
-// with a callback until the scene changes, and what nobody waits for is dropped.
+// A later opening takes the window over. One that is closing is finished first; one that is just shown is displaced and
+// comes again when the later one has gone, so that no answer is ever lost. A task's question comes again as long as the
+// task waits, one with a callback until the scene changes, and what nobody waits for is dropped. None comes again on
+// another page, unless it has no top close button and so has to be answered.
 //
 // A callback may open the next dialog at once. The window blocks touches while it opens and closes, pauses every
 // `TouchHold` while it stands, and survives a change of scene: guard callbacks that belong to a screen.
@@ -87,6 +88,8 @@ public:
     Answer Open(Param param, OnClose onClose = {}, OnClose onClosed = {});
     // Like a press of the top close button, if a dialog is open.
     void ForcedClose();
+    // The same for those displaced that have such a button. A change of page does this.
+    void CloseDisplaced();
     // These tell the open dialog's callbacks, and close nothing.
     void CloseInvoke(ButtonResultID id) const;
     void ClosedInvoke(ButtonResultID id) const;
@@ -115,7 +118,7 @@ public:
 private:
     // One use of the window, with its own callbacks and result, so that none can be told another's.
     struct Opening {
-        enum class Phase { Opening, Shown, Displaced, Closing, Gone };
+        enum class Phase { Opening, Shown, Closing, Gone };
 
         Param param;
         OnClose onClose, onClosed;
@@ -125,7 +128,6 @@ private:
 
     Answer OpenPreset(Param param, Options options);
     void Begin(std::shared_ptr<Opening> opening);
-    void Displace(const std::shared_ptr<Opening>& opening);
     void AskAgain();
     static void Finish(Opening& opening);
     void Fill(const Param& param);
@@ -138,7 +140,8 @@ private:
     Task CoClose();
 
     std::shared_ptr<Opening> current;
-    std::vector<std::shared_ptr<Opening>> displaced; // with a callback that waits
+    std::vector<std::shared_ptr<Opening>> displaced; // oldest first
+    bool isFree = false; // since the last frame, so that whoever waited for the last answer has gone on
     TaskHandle motion;
 
     Ref<Object> obj, objBorrder, frame, crest;
@@ -161,8 +164,7 @@ public:
     Answer AtPress() const; // comes inside the press instead
     bool IsOnShow() const; // no other dialog has taken the window over
 
-    // Asks again if another dialog has taken the window over and is gone. So ask this for as long as you wait.
-    bool HasCome();
+    bool HasCome() const;
     bool IsOver(const Tick&) override { return HasCome(); }
     ButtonResultID Result() const { return opening->result; }
 

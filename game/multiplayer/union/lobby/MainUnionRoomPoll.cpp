@@ -108,7 +108,6 @@ Task MainUnionRoom::CoEndWith(std::string message, SubPage page)
     line.pollTask.Stop();
     if (std::exchange(line.isEnding, true))
         co_return;
-    CommonDialog().ForcedClose(); // or a question about the room would come again on the next page
     co_await Tell(message);
     QuitTo(page);
 }

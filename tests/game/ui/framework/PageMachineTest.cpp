@@ -9,6 +9,7 @@
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/framework/UIWindowBase.h"
 #include "game/ui/global/GlobalUI.h"
+#include "game/ui/global/Tell.h"
 #include "game/ui/global/TouchBlock.h"
 #include "game/ui/widgets/ButtonEx.h"
 #include "tests/game/ui/framework/SpyPages.h"
@@ -30,6 +31,12 @@ protected:
     }
 
     static float Darkness(const Fade& fade) { return fade.image->Host().IsShown() ? fade.image->color.a : 0; }
+
+    static Task CoTellAndLeave()
+    {
+        co_await Tell("終わりました");
+        Pages().SetPage(Present);
+    }
 };
 
 TEST_F(PageMachine, LeavesOnePageBeforeItEntersTheNextAndTellsBothWhy)
@@ -110,6 +117,19 @@ TEST_F(PageMachine, APageMayRefuseToBeLeft)
     Pages().SetPageBefore();
     Settle();
     EXPECT_EQ(Current(), MypageHome);
+}
+
+TEST_F(PageMachine, APagesQuestionStaysBehindButWhatMustBeAnsweredIsAskedAgain)
+{
+    const auto note = [this](ButtonResultID pressed) { trace += NameOf(pressed); };
+    CommonDialog().PresetOpenTitleRetry("", "リトライしますか", {.useTopClose = false, .onClosed = note});
+    CommonDialog().PresetOpenCancelOk("", "退出しますか", {.onClosed = note});
+    Spy().Run(CoTellAndLeave());
+    TapText("OK");
+    StepUntil([&] { return Current() == Present; });
+    EXPECT_EQ(trace, "CLOSE");
+    Settle();
+    EXPECT_TRUE(Sees("リトライしますか") && !Sees("退出しますか")) << TextsOnShow();
 }
 
 TEST_F(PageMachine, KeepsTheWayBackUpToTheLastRoot)

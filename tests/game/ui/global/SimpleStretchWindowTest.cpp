@@ -122,7 +122,10 @@ TEST_F(CommonDialogTest, AButtonThatDoesNotCloseIsToldEveryTime)
 
 TEST_F(CommonDialogTest, OneOpenedInsideAPressIsNotToldThatPress)
 {
-    const auto openNext = [&] { CommonDialog().PresetOpenCancelOk("次", "本当に？", {.onClosed = Note("next")}); };
+    const auto openNext = [&] {
+        CommonDialog().PresetOpenCancelOk("次", "本当に？", {.onClosed = Note("next")});
+        CommonDialog().CloseDisplaced();
+    };
     CommonDialog().PresetOpenCancelOk("先", "売却しますか？", {.onClose = openNext, .onClosed = Note("first")});
     TapText("OK");
     Settle();
@@ -168,15 +171,12 @@ TEST_F(CommonDialogTest, WhatSomebodyWaitsForComesAgainAfterAnother)
     CommonDialog().PresetOpenOk("独", "文");
     CommonDialog().PresetOpenOk("後", "文");
     gone.Stop();
-    for (const char* title : {"後", "呼"}) {
+    for (const char* title : {"後", "問", "呼"}) {
         Settle();
         EXPECT_TRUE(Sees(title)) << TextsOnShow();
+        EXPECT_EQ(asking.IsRunning(), title != std::string("呼"));
         TapText("OK");
     }
-    Settle();
-    EXPECT_TRUE(Sees("問")) << TextsOnShow();
-    EXPECT_TRUE(asking.IsRunning());
-    TapText("OK");
     Settle();
 
     EXPECT_EQ(trace, "called1 ");
