@@ -15,8 +15,6 @@ namespace game {
 
 REGISTER(Adv)
 
-constexpr float HEADS = 340; // the figures reach so far above the stage's middle
-
 void Adv::OnStart()
 {
     BlockTouches(false);
@@ -34,10 +32,8 @@ Task Adv::CoUncover()
 
 void Adv::OnUpdate()
 {
-    const Vec2 window = advRootObj->Parent()->MeasuredSize(), ratio = window / adv::Cmn::DispSize;
-    const float scale = std::max(ratio.x, ratio.y);
-    advRootObj->scale = Vec3(scale);
-    advRootObj->anchoredPosition.y = std::min(window.y / 2 - HEADS * scale, 0.0f); // a wide one would cut them off
+    const Vec2 ratio = advRootObj->Parent()->MeasuredSize() / adv::Cmn::DispSize;
+    advRootObj->scale = Vec3(std::max(ratio.x, ratio.y));
 }
 
 void Adv::OnDestroy()

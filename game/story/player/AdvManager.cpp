@@ -6,6 +6,7 @@
 #include "game/story/player/script/CommandManager.h"
 #include "game/story/player/script/CommandPlayer.h"
 #include "game/story/player/stage/ObjectManager.h"
+#include "game/story/player/stage/SpriteCharacter.h"
 #include "game/story/player/window/AdvUI.h"
 
 namespace game::adv {
@@ -25,8 +26,9 @@ AdvManager& AdvManager::Load(Adv& advClass, std::string scenario, bool isAutoDo)
 
 void AdvManager::SettingLoad()
 {
+    const Vec3 feet = characterLayerPos * Vec3(1, SpriteCharacter::ShareOfStage(), 1);
     for (Layer layer : CHARACTER_LAYERS)
-        cmdManager->objMgr->GetLayerObject(layer).Host().SetLocalPosition(characterLayerPos);
+        cmdManager->objMgr->GetLayerObject(layer).Host().SetLocalPosition(feet);
 }
 
 Task AdvManager::CoLoad(std::string scenario)

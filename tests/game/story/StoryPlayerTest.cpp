@@ -196,10 +196,11 @@ TEST_F(StoryPlayer, AFailedDownloadLeadsToTheTitleAndNoFurther)
 
 TEST_F(StoryPlayer, AWideWindowCutsNoHeadOff)
 {
-    constexpr float EYES = 300; // above the stage's middle
     Service<Screen>().Follow({2000, 1200});
     Play({Stand("ale_001", "center"), Say("ale_001", "笑い", "a")});
-    EXPECT_LT(LocalToScreen(*Figure("ale_001").Host().Parent(), {0, EYES}).y, 1200);
+    const Object& figure = Figure("ale_001").Host();
+    const float crown = LocalToScreen(figure, {0, 0.95f * figure.Height()}).y;
+    EXPECT_TRUE(crown > 900 && crown < 1200) << crown;
 }
 
 TEST_F(StoryPlayer, TheSpeakerStandsInFrontAndTheOneBeforeIsDimmed)

@@ -1,5 +1,6 @@
 #include "game/story/player/stage/SpriteCharacter.h"
 
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
@@ -50,6 +51,12 @@ void CharacterFace::EndFade()
     maskImage->SetEnabled(false);
 }
 
+float SpriteCharacter::ShareOfStage()
+{
+    const Vec2 ratio = Service<Screen>().Size() / Cmn::DispSize;
+    return std::min(ratio.y / ratio.x, 1.0f);
+}
+
 TaskOf<Ref<Object>> SpriteCharacter::Load(std::string key)
 {
     const AdvCharacterData* found = FindCharacter(key);
@@ -71,7 +78,7 @@ void SpriteCharacter::Dress(const AdvCharacterData& data, std::shared_ptr<Sprite
 {
     Host().name = data.key;
     Host().size = drawImage->Host().size = body->region.Size();
-    Host().scale = {Vec2(ScaleFor(data.height)), 1};
+    Host().scale = {Vec2(ScaleFor(data.height) * ShareOfStage()), 1};
     Host().anchoredPosition = Vec2(data.body_xpos, data.body_ypos) * Cmn::DispSize / 4.0f;
     drawImage->sprite = std::move(body);
 

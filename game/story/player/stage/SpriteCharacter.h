@@ -28,6 +28,8 @@ public:
 class SpriteCharacter : public AdvBaseObject {
 public:
     static constexpr float BODY_IMAGE_SIZE = 1024;
+    // The stage covers a wide screen, but the figures grow only with its height, and so keep their heads.
+    static float ShareOfStage();
 
     // A hidden picture at its resting point. None for a character that the table or the content host lacks.
     static TaskOf<Ref<Object>> Load(std::string key);
