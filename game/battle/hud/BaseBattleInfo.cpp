@@ -35,6 +35,9 @@ void BaseBattleInfo::PositionUpdate()
     const bool isInRow = rowPlace && Fight().Cameras().camera->cameraPosType != 0;
     const Vec3 overHead = charaObj->gaugeObject->WorldPosition() + charaObj->offsetHp;
     Vec3 place = isInRow ? rowPlace->LocalPosition() : SeenIn(*overlay.Parent(), overHead);
+    const float screen = overlay.Parent()->Width() / 2, room = screen - overlay.Width() / 2;
+    if (std::abs(place.x) < screen) // or the actor itself is out of sight
+        place.x = std::clamp(place.x, -room, room);
     if (switchCorner && place.x > switchCorner->LocalPosition().x)
         place.y = std::min(place.y, switchCorner->LocalPosition().y);
     overlay.SetLocalPosition(place);

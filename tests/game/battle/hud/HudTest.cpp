@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScreenPoints.h"
@@ -84,6 +85,15 @@ TEST_F(Hud, TheSwitchesCoverNoneOfTheSignsBelowThem)
             EXPECT_LE(OnScreen(Monster(slot).info->status->At("Icon5")).Max().y, lowest.y) << view << slot;
         Fight().Cameras().camera->CameraChangePos();
     }
+}
+
+TEST_F(Hud, AnEnemyAtTheEdgeKeepsItsSignsOnTheScreen)
+{
+    Stand();
+    Service<Screen>().Follow({1125, 2436}); // narrower than the one that the lens was chosen for
+    Step(12);
+    const Rect gauge = OnScreen(Monster(2).info->status->At("GaugeGeneral"));
+    EXPECT_TRUE(gauge.x > 900 && gauge.Max().x < 1125) << gauge.x;
 }
 
 TEST_F(Hud, NoEnemysSignsCoverThoseOfTheNext)
