@@ -15,7 +15,7 @@ bool IsCoverage(const Surface& surface)
 void SetRepeating(bool repeats)
 {
     for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-        glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, axis, repeats ? GL_MIRRORED_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
 void UploadLevel(int number, Bitmap& level)

@@ -16,7 +16,7 @@ public:
     Rect region = {0, 0, 1, 1}; // shares of the texture, from its lower left corner
     bool keepAspect = false; // the whole region, as large as fits
     bool cover = false; // the middle of the region, as much as fits without stretching
-    bool repeats = false; // for a region that reaches beyond the texture
+    bool repeats = false; // mirrored, where the region reaches beyond the texture; else its edges are drawn out
     bool hiddenWhenEmpty = false; // for a picture that arrives late
 
     DESCRIBE(TextureImage, (Graphic), texture, region, keepAspect, cover, repeats, hiddenWhenEmpty)

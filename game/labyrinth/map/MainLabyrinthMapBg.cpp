@@ -19,10 +19,16 @@ Task MainLabyrinthMapBg::CoInit(int mapId)
     for (const bool isHidden : {false, true}) {
         const Picture picture =
             co_await CoLoadPicture(PictureAddress::In(bundle, isHidden ? "hidden_map" : "normal_map"), options);
-        Layer(isHidden).At<TextureImage>().texture = picture.texture;
-        Layer(isHidden).anchoredPosition = {};
-        if (picture)
-            Layer(isHidden).size = picture.sprite->Size();
+        auto& image = Layer(isHidden).At<TextureImage>();
+        image.texture = picture.texture;
+        image.Host().anchoredPosition = {};
+        if (!picture)
+            continue;
+        // In a wide window the terraces go on to both sides.
+        const Vec2 size = picture.sprite->Size();
+        const float share = std::max(scroll->Host().Width() / size.x, 1.0f);
+        image.region = {(1 - share) / 2, 0, share, 1};
+        image.Host().size = {size.x * share, size.y};
     }
 }
 

@@ -4,6 +4,8 @@
 #include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
+#include "engine/graphics/Screen.h"
+#include "engine/ui/ScreenPoints.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveLogin.h"
@@ -40,6 +42,17 @@ TEST_F(AtTheTitle, TheFirstTapOnlySkipsTheLogo)
     EXPECT_TRUE(Sees(fmt::format("ID:{:0>12}", std::to_string(server.GetPlayer().id))));
     Settle();
     EXPECT_THAT(server.Paths(), testing::IsEmpty());
+}
+
+TEST_F(AtTheTitle, TheCloudsReachBothEdgesOfAWideWindow)
+{
+    Service<Screen>().Follow({2436, 1125});
+    AwaitTitle();
+    for (const char* bank : {"Horizon", "FarClouds", "NearClouds", "Foreground"}) {
+        const Object& puffs = Ref<Object>(World::Get().FindShown(bank))->At("Puffs");
+        const Rect seen = LocalRectToScreen(puffs, puffs.LocalRect());
+        EXPECT_TRUE(seen.x <= 0 && seen.Max().x >= 2436) << bank;
+    }
 }
 
 TEST_F(AtTheTitle, ANewPlayerStartsOnlyWithTheButtonAndIsNotShownTheNotice)

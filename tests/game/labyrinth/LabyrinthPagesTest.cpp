@@ -1,6 +1,8 @@
 // The labyrinth's pages in the middle of a season. The walk has the main road; these are its side paths and refusals.
 
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/ScreenPoints.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/SaveQuestBattle.h"
@@ -220,6 +222,15 @@ TEST_F(LabyrinthPages, APanelKeepsItsPlaceWhenAnotherIsTappedBesideIt)
     TapText("すすむ");
     StepUntil([] { return Scenes::ActiveName() == "Adv"; });
     EXPECT_EQ(Season().lastLabyrinthIconDataId, 7);
+}
+
+TEST_F(LabyrinthPages, TheTerracesReachBothEdgesOfAWideWindow)
+{
+    Service<Screen>().Follow({2436, 1125});
+    Open(SubPage::LabyrinthMap);
+    const Object& map = Page().At("NormalScreen");
+    const Rect seen = LocalRectToScreen(map, map.LocalRect());
+    EXPECT_TRUE(seen.x <= 0.5f && seen.Max().x >= 2435.5f) << seen.x;
 }
 
 TEST_F(LabyrinthPages, TheMapRefusesAClosedPlaceAndAnotherFloorBeginsAtItsStart)

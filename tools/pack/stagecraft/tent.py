@@ -56,6 +56,12 @@ def _image(name, sprite, size=None, **more):
     return Element("Image", name, sprite=sprite if "/" in sprite else f"{SPRITES}/{sprite}", w=size, h=size, **more)
 
 
+def _clouds(name, **more):
+    """In a wide window the bank goes on to both sides, as its own mirror image."""
+    more |= {"texture": f"{SPRITES}/clouds", "region": (-1, 0, 3, 1), "repeats": True, "w": 3 * 1600, "h": 600}
+    return Element("TextureImage", name, **more)
+
+
 def _light(name, sprite, size, colour, **more):
     return _image(name, sprite, size, color=colour, material="ui/Additive", **more)
 
@@ -109,10 +115,10 @@ def _scenery():
         ),
         _image("moon", "moon", x=-200, y=1180),
         Element("Image", "deep", color="#463C88", y=-1000, w=3000, h=800),
-        _image("clouds", "clouds", y=-330),
+        _clouds("clouds", y=-330),
         _image("rug", "rug", y=-370),
         _image("tent", "tent", y=10),
-        _image("near", "clouds", x=120, y=-740, color="#B8A8F0"),
+        _clouds("near", x=120, y=-740, color="#B8A8F0"),
         Element("Image", "nearest", color="#463C88", y=-1230, w=3000, h=400),
     )
 
@@ -280,7 +286,7 @@ def _reveal_node(name):
         ]
     root = node("effect_root").add(
         node("g_light", y=90).add(_rays("wheel", rarity, 1900), _light("halo", "ui/shape-glow", 900, light + "88")),
-        _image("clouds", "clouds", y=-560),
+        _clouds("clouds", y=-560),
         Element("Image", "deep", color="#463C88", y=-1050, w=3000, h=400),
         node("g_prefab_02", y=50, scale=1.08).add(behind, _figures("o_chara_00", "p_chara_blur_00", light)),
         _synthesis(light) if kind == "LimitBreak" else None,
