@@ -37,7 +37,7 @@ void PhoneLine::Begin()
     end = Clock::RealTime() + gap.seconds;
     for (const Socket& socket : std::exchange(sockets, {})) {
         if (socket.line)
-            socket.closed(NO_LINE);
+            socket.closed(""); // as after a hang-up
     }
 }
 

@@ -14,6 +14,7 @@
 #include "engine/device/Device.h"
 #include "engine/graphics/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "game/core/state/SaveQuestBattle.h"
 #include "game/net/api/Network.h"
 #include "game/ui/frame/MainFooter.h"
 #include "game/ui/frame/MypageHeader.h"
@@ -87,9 +88,9 @@ private:
             return;
         const bool isOnATrain = OneIn(2);
         while (played < end && !Service<Device>().wantsToQuit && AwaitSomethingToTap()) {
-            if (isOnATrain ? OneIn(10) : OneIn(60))
+            if (OneIn(isOnATrain ? 10 : 60))
                 BreakTheLine();
-            else if (!isOnATrain && OneIn(30))
+            if (!isOnATrain && OneIn(30))
                 CauseAMishap();
             Act();
             if (isOnATrain)
@@ -233,11 +234,14 @@ private:
         line->Break(gap);
     }
 
-    // It may cost the player an answer to "リトライしますか", but no return to the title.
+    // It may cost an answer to "リトライしますか", but no return to the title. Only a battle of several players cannot
+    // wait.
     void CheckThatNoGapEndsTheSitting()
     {
+        if (Whereabouts() == "Battle" && Share::Get().saveQB.questType == QuestType::Union)
+            return;
         for (const char* farewell : {"タイトルへ戻ります", "タイトルに戻ります", "タイトルへ遷移します"}) {
-            if (const Text* text = FindText(farewell); text && text->IsLive())
+            if (const Text* text = FindText(farewell))
                 Fail("A gap leads to the title: " + text->text);
         }
     }

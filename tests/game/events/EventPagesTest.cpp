@@ -15,6 +15,7 @@
 #include "game/ui/global/TouchBlock.h"
 #include "server/base/Days.h"
 #include "server/rules/Call.h"
+#include "server/rules/Raids.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/QuestRoad.h"
 #include "tests/support/Reaping.h"
@@ -260,8 +261,15 @@ TEST_F(EventPages, ARaidIsPaidForOnceItsFightHasBegun)
     }
 }
 
+// The others beat only the golden one by themselves.
 TEST_F(EventPages, ABossThatOthersFinishPaysOnceFromTheList)
 {
+    server.Act([](server::Call& call) {
+        server::Raid golden = *server::Raids::Listed(call, 1);
+        golden.id = 1;
+        golden.bossId = 5;
+        call.commons.Edit<server::Raids>().byId[golden.id] = golden;
+    });
     OpenEvent(CLOUD_EATER, RaidList);
     SendRaidBattleStart start;
     start.raidBossUniqueId = Page<MainRaidList>().listNode.at(4).uniqueId;
