@@ -39,7 +39,7 @@ class RunTest(unittest.TestCase):
         (self.root / "settings.json").write_text(settings.replace(str(port), str(self.port)))
 
     def start(self, **variables):
-        environment = os.environ | {"XDG_DATA_HOME": self.root / "home", "PATH": f"{self.root}/bin:{os.environ['PATH']}"}
+        environment = {"PATH": f"{self.root}/bin:{os.environ['PATH']}", "XDG_DATA_HOME": self.root / "home"}
         run = subprocess.Popen(
             [self.root / "run", "--settings", self.root / "settings.json"],
             env=environment | variables,
@@ -72,7 +72,7 @@ class RunTest(unittest.TestCase):
     def test_the_server_stays_until_the_last_player_has_gone(self):
         first = self.play()
         second = self.play(TANDEM_DATA=self.root / "second")
-        os.killpg(first.pid, signal.SIGINT)
+        os.killpg(first.pid, signal.SIGTERM)  # to all that Ctrl-C would reach
         first.wait(PATIENCE)
         self.assertTrue(self.is_served())
         second.communicate(timeout=PATIENCE)
