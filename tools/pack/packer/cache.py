@@ -23,10 +23,10 @@ def cached(key, make, is_whole=bool):
 
 
 def in_parallel(function, items):
-    """Like map, on two threads as long as the function spends its time in another program or a library.
+    """Like map, on three threads as long as the function spends its time in another program or a library.
 
     The other steps keep the other processors busy; more threads would only hold more pictures at a time."""
-    with ThreadPoolExecutor(2) as pool:
+    with ThreadPoolExecutor(3) as pool:
         return list(pool.map(function, items))
 
 
