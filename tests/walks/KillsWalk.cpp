@@ -478,6 +478,8 @@ private:
 
     bool Fall()
     {
+        if (BattleUtils::CheckAnnihilation(BattleScene::Fight().Monsters()))
+            return false; // the last life ended on the point of winning
         BattleScene::Fell(BattleScene::Fight().Units());
         StepUntil([&] { return Sees("復活しますか"); });
         return TapLast("コンティニュー");
