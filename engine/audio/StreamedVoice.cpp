@@ -42,6 +42,11 @@ StreamedVoice::~StreamedVoice()
     End();
 }
 
+bool StreamedVoice::IsLost() const
+{
+    return !output->IsConnected();
+}
+
 void StreamedVoice::Begin(int64_t sample)
 {
     output->Use();
@@ -66,8 +71,7 @@ void StreamedVoice::End()
 
 void StreamedVoice::Advance(double seconds)
 {
-    isLost = isLost || !output->IsConnected();
-    if (isLost)
+    if (IsLost())
         return SilentVoice::Advance(seconds);
     DropPieces(Ask(AL_BUFFERS_PROCESSED));
     KeepGoing();
@@ -76,16 +80,21 @@ void StreamedVoice::Advance(double seconds)
 
 int64_t StreamedVoice::Position() const
 {
-    if (isLost)
+    if (IsLost())
         return position;
     int64_t heard = queueStart + Ask(AL_SAMPLE_OFFSET);
+    if (Ask(AL_SOURCE_STATE) == AL_STOPPED) { // all is heard, but OpenAL goes back to the queue's start
+        heard = queueStart;
+        for (const Piece& piece : queue)
+            heard += piece.samples;
+    }
     return setup.loops ? heard % format.samples : heard;
 }
 
 void StreamedVoice::Seek(int64_t sample)
 {
     position = sample;
-    if (isLost)
+    if (IsLost())
         return;
     End();
     Begin(sample);

@@ -18,7 +18,7 @@ public:
     ~StreamedVoice() override;
 
     void Advance(double seconds) override;
-    bool HasEnded() const override { return isLost ? SilentVoice::HasEnded() : queue.empty(); }
+    bool HasEnded() const override { return IsLost() ? SilentVoice::HasEnded() : queue.empty(); }
     int64_t Position() const override;
     void Seek(int64_t sample) override;
     void SetVolume(float volume) override;
@@ -31,6 +31,7 @@ private:
         int samples = 0;
     };
 
+    bool IsLost() const;
     void Begin(int64_t sample);
     void End();
     int Ask(int property) const;
@@ -41,7 +42,6 @@ private:
 
     std::shared_ptr<AudioOutput> output;
     std::unique_ptr<SampleReader> reader;
-    bool isLost = false;
     unsigned source = 0;
     std::deque<Piece> queue;
     int64_t queueStart = 0; // counts on through loops

@@ -193,6 +193,26 @@ TEST_F(Audio, ASoundEndsSoftlyThoughFramesComeInABurst)
     }
 }
 
+// Nobody has asked since whether it still plays.
+TEST_F(Audio, ASoundThatEndsBeforeAPauseIsNotHeardAgainAfterIt)
+{
+    const auto output = std::make_shared<AudioOutput>(AudioOutput::Kind::Loopback);
+    std::vector<int16_t>& heard = Service<Mixer>().recording;
+    heard.resize(size_t{2} * 2 * samplesInFrame);
+    const int64_t end = music->Format().samples;
+    StreamedVoice voice(output, music->Open(), {.firstSample = end - samplesInFrame});
+    output->Render(heard);
+    EXPECT_GT(TakePeak(), 0.01f);
+    EXPECT_EQ(voice.Position(), end);
+
+    voice.SetPaused(true);
+    voice.SetPaused(false);
+    heard.resize(size_t{2} * 2 * samplesInFrame);
+    output->Render(heard);
+    EXPECT_EQ(TakePeak(), 0);
+    EXPECT_TRUE(voice.HasEnded());
+}
+
 // OpenAL reads its settings once a process, so this one needs its own.
 TEST_F(Audio, SoundsKeepTheirTimeWhenTheDeviceIsLost)
 {
@@ -206,10 +226,10 @@ TEST_F(Audio, SoundsKeepTheirTimeWhenTheDeviceIsLost)
             source->SetClip(music);
             source->Play();
             std::this_thread::sleep_for(std::chrono::milliseconds(500));
-            Step();
-            const int64_t lostAt = source->Sample();
+            source->Pause();
+            source->Resume();
             Step(45);
-            std::_Exit(source->Sample() == lostAt + 45 * samplesInFrame ? 0 : 1);
+            std::_Exit(source->Sample() == 45 * samplesInFrame ? 0 : 1);
         },
         testing::ExitedWithCode(0), "");
 }
