@@ -18,6 +18,14 @@ fs::path MakeUniqueFolder()
     return name;
 }
 
+bool Flush(const fs::path& path)
+{
+    const int descriptor = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isOnDisk = fsync(descriptor) == 0;
+    close(descriptor);
+    return isOnDisk;
+}
+
 } // namespace
 
 std::optional<std::string> ReadFile(const fs::path& file)
@@ -39,9 +47,10 @@ void WriteFile(const fs::path& file, std::string_view bytes)
     const fs::path draft = file.string() + ".new";
     std::ofstream stream(draft, std::ios::binary);
     fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
-    if (!stream.write(bytes.data(), std::ssize(bytes)).flush())
+    if (!stream.write(bytes.data(), std::ssize(bytes)).flush() || !Flush(draft))
         throw std::runtime_error(file.string() + " cannot be written");
     fs::rename(draft, file);
+    Flush(file.parent_path()); // the new name is the folder's content
 }
 
 std::optional<fs::path> Below(const fs::path& folder, std::string_view address)

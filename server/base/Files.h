@@ -11,6 +11,7 @@ namespace server {
 std::optional<std::string> ReadFile(const std::filesystem::path& file);
 
 // Replaces the file in one step, readable by its owner only, and makes its folder. Raises on failure.
+// The new content outlasts a power cut, as the client's login does, which is worth nothing without its account.
 void WriteFile(const std::filesystem::path& file, std::string_view bytes);
 
 // Nothing when the address could lead out of the folder or to a hidden file.
