@@ -118,18 +118,6 @@ class PackTest(unittest.TestCase):
 
         self.assertIn(f"{BUNDLES}/image/luck.bundle", self.files_written_by_a_pack())
 
-    def test_a_cached_picture_that_is_cut_short_is_made_again(self):
-        self.write("bundles/image/veil/veil.svg", square('fill="#FF0000"'))
-        self.pack()
-        whole = (self.out / BUNDLES / "image/veil.bundle").read_bytes()
-        pictures = [file for file in (self.root / "cache").rglob("*") if file.is_file() and b"WEBP" in file.read_bytes()]
-        for size in (0, 20):
-            for picture in pictures:
-                os.truncate(picture, size)
-            shutil.rmtree(self.out)
-            self.pack()
-            self.assertEqual((self.out / BUNDLES / "image/veil.bundle").read_bytes(), whole)
-
     def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
         veil = square('fill="#FF0000" opacity="0.6"')
         self.write("bundles/image/veil/veil.svg", veil)

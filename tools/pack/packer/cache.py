@@ -6,17 +6,14 @@ import threading
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-PROCESSORS = len(os.sched_getaffinity(0))
 FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "tandem" / "pack"
 
 
-def cached(key, make, is_whole=bool):
-    """The bytes that make() returns. The key is a list of everything they depend on: bytes, texts, numbers.
-
-    A power cut can leave a file empty or cut short, so what is_whole(bytes) denies is made again."""
+def cached(key, make):
+    """The bytes that make() returns. The key is a list of everything they depend on: bytes, texts, numbers."""
     path = FOLDER / _digest(key)
-    if path.exists() and is_whole(data := path.read_bytes()):
-        return data
+    if path.exists():
+        return path.read_bytes()
     data = make()
     replace_file(path, data)
     return data
@@ -31,10 +28,13 @@ def in_parallel(function, items):
 
 
 def replace_file(path, data):
-    """Whoever reads the file meanwhile sees the old content or the new, never a part."""
+    """Whoever reads the file meanwhile, or after a power cut, sees the old content or the new, never a part."""
     path.parent.mkdir(parents=True, exist_ok=True)
     draft = path.with_name(f".{path.name}.{os.getpid()}.{threading.get_ident()}")
-    draft.write_bytes(data)
+    with open(draft, "wb") as file:
+        file.write(data)
+        file.flush()
+        os.fsync(file.fileno())
     draft.replace(path)
 
 

@@ -7,9 +7,10 @@ import ctypes
 import fcntl
 import importlib
 import json
+import os
 from concurrent.futures import ProcessPoolExecutor
 
-from .cache import PROCESSORS, replace_file
+from .cache import replace_file
 from .index import write_index
 from .output import Output
 from .source import files, fingerprint
@@ -45,7 +46,8 @@ def _run_steps(folder, before):
     inputs = {name: _fingerprint_of(name) for name in names}
     steps = {name: before[name] for name in names if name in before}
     due = [name for name in names if name not in steps or steps[name]["inputs"] != inputs[name]]
-    with ProcessPoolExecutor(min(len(due), PROCESSORS) or 1, initializer=_keep_freed_memory) as pool:
+    processes = min(len(due), len(os.sched_getaffinity(0))) or 1
+    with ProcessPoolExecutor(processes, initializer=_keep_freed_memory) as pool:
         runs = {name: pool.submit(_run_step, folder, name) for name in due}
     for name, outcome in runs.items():
         if not outcome.exception():

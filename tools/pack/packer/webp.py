@@ -13,7 +13,7 @@ RIFF_HEADER = 8
 
 
 def from_png(png):
-    return cached(["webp", EFFORT, png], lambda: _encode(png), _is_whole)
+    return cached(["webp", EFFORT, png], lambda: _encode(png))
 
 
 def with_density(webp, density):
@@ -21,10 +21,6 @@ def with_density(webp, density):
     chunk = b"dens" + struct.pack("<II", 4, round(density * 100))
     size = len(webp) - RIFF_HEADER + len(chunk)
     return b"RIFF" + struct.pack("<I", size) + webp[RIFF_HEADER:] + chunk
-
-
-def _is_whole(webp):
-    return int.from_bytes(webp[4:RIFF_HEADER], "little") == len(webp) - RIFF_HEADER
 
 
 def _encode(png):
