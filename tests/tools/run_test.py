@@ -17,7 +17,7 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 BUILD = Path(sys.argv.pop()).resolve()
 PATIENCE = 240  # seconds
-STANDING_IN = {"build/release/tandem": "echo plays; cat", "tools/install": "", "bin/cmake": ""}
+STANDING_IN = {"build/release/tandem": "echo plays; exec cat", "tools/build": ""}
 
 
 class RunTest(unittest.TestCase):
@@ -39,7 +39,7 @@ class RunTest(unittest.TestCase):
         (self.root / "settings.json").write_text(settings.replace(str(port), str(self.port)))
 
     def start(self, **variables):
-        environment = {"PATH": f"{self.root}/bin:{os.environ['PATH']}", "XDG_DATA_HOME": self.root / "home"}
+        environment = {"PATH": os.environ["PATH"], "XDG_DATA_HOME": self.root / "home"}
         run = subprocess.Popen(
             [self.root / "run", "--settings", self.root / "settings.json"],
             env=environment | variables,
@@ -52,13 +52,16 @@ class RunTest(unittest.TestCase):
         self.addCleanup(run.communicate, timeout=PATIENCE)
         return run
 
+    def expect(self, run, text):
+        output = ""
+        while text not in output:
+            line = run.stdout.readline()
+            self.assertTrue(line, f"It ended before it said '{text}': {output}")
+            output += line
+
     def play(self, **variables):
         run = self.start(**variables)
-        output = ""
-        while not output.endswith("plays\n"):
-            line = run.stdout.readline()
-            self.assertTrue(line, f"No game began: {output}")
-            output += line
+        self.expect(run, "plays")
         return run
 
     def is_served(self):
