@@ -3,6 +3,7 @@
 Runs ./run with that folder's local server, beside a game that only waits for its standard input to end.
 """
 
+import fcntl
 import json
 import os
 import shutil
@@ -17,7 +18,7 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 BUILD = Path(sys.argv.pop()).resolve()
 PATIENCE = 240  # seconds
-STANDING_IN = {"build/release/tandem": "echo plays; exec cat", "tools/build": ""}
+STANDING_IN = {"build/release/tandem": "echo plays; exec cat", "tools/build": 'echo builds; flock --shared "$0" true'}
 
 
 class RunTest(unittest.TestCase):
@@ -80,6 +81,16 @@ class RunTest(unittest.TestCase):
         self.assertTrue(self.is_served())
         second.communicate(timeout=PATIENCE)
         self.expect_the_server_ends(self.players)
+
+    def test_a_second_player_waits_for_the_programs(self):
+        with open(self.root / "tools/build") as build:
+            fcntl.flock(build, fcntl.LOCK_EX)
+            first = self.start()
+            self.expect(first, "builds")
+            second = self.start(TANDEM_DATA=self.root / "second")
+            self.expect(second, "Waiting")
+        self.expect(first, "plays")
+        self.expect(second, "plays")
 
     def test_a_second_player_has_the_same_server_alone(self):
         self.play(TANDEM_DATA=self.root / "second").communicate(timeout=PATIENCE)
