@@ -82,6 +82,11 @@ class RunTest(unittest.TestCase):
         second.communicate(timeout=PATIENCE)
         self.expect_the_server_ends(self.players)
 
+    def test_no_game_is_left_without_its_server(self):
+        run = self.play()
+        run.kill()
+        self.assertEqual(run.stdout.read(), "")  # which takes as long as anyone could still write there
+
     def test_a_second_player_waits_for_the_programs(self):
         with open(self.root / "tools/build") as build:
             fcntl.flock(build, fcntl.LOCK_EX)
