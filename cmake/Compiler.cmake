@@ -26,7 +26,11 @@ add_link_options(-pthread -fuse-ld=mold)
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_IGNOREOPTIONS=${cut_paths}*
+    # ccache overlooks an escaped path in a list of dependencies, and would hand it to the other checkouts.
+    if(NOT PROJECT_SOURCE_DIR MATCHES "[ #$]")
+        set(shared_folder ${PROJECT_SOURCE_DIR})
+    endif()
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${shared_folder} CCACHE_IGNOREOPTIONS=${cut_paths}*
         CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
