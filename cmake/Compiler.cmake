@@ -56,6 +56,7 @@ function(tandem_precompile header options)
         file(WRITE ${folder}/all.h "${text}")
         execute_process(COMMAND ${CMAKE_CXX_COMPILER} ${TANDEM_FLAGS} -x c++-header -fpch-instantiate-templates
             -Xclang -fno-pch-timestamp ${folder}/all.h -o ${folder}/all.pch COMMAND_ERROR_IS_FATAL ANY)
+        execute_process(COMMAND sync ${folder}/all.h ${folder}/all.pch) # a power cut would leave them empty for good
     endif()
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/cmake/${header} ${folder}/all.pch)
     set(${options} -include-pch ${folder}/all.pch PARENT_SCOPE)
