@@ -12,8 +12,8 @@ FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "tan
 def cached(key, make):
     """The bytes that make() returns. The key is a list of everything they depend on: bytes, texts, numbers."""
     path = FOLDER / _digest(key)
-    if path.exists():
-        return path.read_bytes()
+    if path.exists() and (data := path.read_bytes()):  # a power cut could leave it empty, before files were flushed
+        return data
     data = make()
     replace_file(path, data)
     return data
