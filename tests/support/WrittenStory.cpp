@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr const char* BUNDLES[] = {"image/unit_body/0002.bundle", "image/unit_body/0006.bundle",
-    "image/adv_face/ale_001", "image/adv_face/liz_001", "image/adv_face/mob_sheep",
+    "image/summon_body/0027.bundle", "image/adv_face/ale_001", "image/adv_face/liz_001", "image/adv_face/mob_sheep",
     "image/background/bac_001_01.bundle", "image/background/bac_999_02.bundle", "image/adv_item/star.bundle",
     "image/adv_item/bell.bundle", "image/tips/0001.bundle", "image/tips/0002.bundle", "image/tips/0003.bundle",
     "image/tips/0004.bundle", "sound/bgm/story_memory.bundle", "sound/voice/opening.bundle"};

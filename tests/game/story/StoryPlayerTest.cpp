@@ -196,11 +196,14 @@ TEST_F(StoryPlayer, AFailedDownloadLeadsToTheTitleAndNoFurther)
 
 TEST_F(StoryPlayer, AWideWindowCutsNoHeadOff)
 {
-    Service<Screen>().Follow({2000, 1200});
-    Play({Stand("ale_001", "center"), Say("ale_001", "笑い", "a")});
-    const Object& figure = Figure("ale_001").Host();
-    const float crown = LocalToScreen(figure, {0, 0.95f * figure.Height()}).y;
-    EXPECT_TRUE(crown > 900 && crown < 1200) << crown;
+    Service<Screen>().Follow({2436, 1125});
+    Play({Stand("ale_001", "left_2"), Stand("stag_001", "right_2"), Line("a"), Say("ale_001", "", "b"),
+        Say("stag_001", "", "c")});
+    for (const char* key : {"ale_001", "stag_001"}) { // the second floats
+        const Object& figure = Figure(key).Host();
+        const float crown = LocalToScreen(figure, {0, 0.95f * figure.Height()}).y;
+        EXPECT_TRUE(crown > 750 && crown < 1125) << key << crown;
+    }
 }
 
 TEST_F(StoryPlayer, TheSpeakerStandsInFrontAndTheOneBeforeIsDimmed)

@@ -79,7 +79,7 @@ void SpriteCharacter::Dress(const AdvCharacterData& data, std::shared_ptr<Sprite
     Host().name = data.key;
     Host().size = drawImage->Host().size = body->region.Size();
     Host().scale = {Vec2(ScaleFor(data.height) * ShareOfStage()), 1};
-    Host().anchoredPosition = Vec2(data.body_xpos, data.body_ypos) * Cmn::DispSize / 4.0f;
+    Host().anchoredPosition = Vec2(data.body_xpos, data.body_ypos * ShareOfStage()) * Cmn::DispSize / 4.0f;
     drawImage->sprite = std::move(body);
 
     const Vec2 facePlace{data.face_xpos, data.face_ypos};
