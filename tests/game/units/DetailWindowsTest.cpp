@@ -1,4 +1,6 @@
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/Levels.h"
 #include "game/inventory/ItemDetailWindow.h"
@@ -123,6 +125,16 @@ TEST_F(DetailWindows, TheTapThatOpensTheWholeViewDoesNotCloseItButTheNextOrTheBa
     Input::PressKey(Key::Back);
     Step();
     EXPECT_TRUE(Sees("エヴォルツリー"));
+}
+
+TEST_F(DetailWindows, TheWholeViewReachesBothEdgesOfAWideWindow)
+{
+    Service<Screen>().Follow({2436, 1125});
+    OpenAlex();
+    TapText("拡大");
+    const Object& sky = Window().At("RawimageBG");
+    const Rect seen = LocalRectToScreen(sky, sky.LocalRect());
+    EXPECT_TRUE(seen.x <= 0 && seen.Max().x >= 2436) << seen.x;
 }
 
 TEST_F(DetailWindows, ASummonsTrainingButtonAsksForThePageAndThenTellsOfTheClose)
