@@ -155,7 +155,12 @@ def _hearth():
         )
         for x, y, colour in ((90, 930, "#FFC93F"), (160, 960, "#8FB8FF"), (540, 945, "#FF9FC4"))
     ]
-    pillars = mirrored(320, flat(box(20, 0, 56, 800), ("#33265E", "#5A3F86")), flat(box(8, 770, 80, 34, 6), "#6B4E96"))
+    pillars = mirrored(
+        320,
+        flat(box(20, 0, 56, 800), ("#33265E", "#5A3F86")),
+        [flat(box(x, 0, 7, 800), ("#4D3F8C", "#8A66B4")) for x in (27, 44, 61)],
+        flat(box(8, 770, 80, 34, 6), "#6B4E96"),
+    )
     dais = [
         flat(oval(320, 900, 220, 62), "#3A2B6A"),
         flat(oval(320, 884, 220, 58), ("#A98AD0", "#7A5CAE")),
