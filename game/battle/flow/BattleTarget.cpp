@@ -130,7 +130,7 @@ void BattleTarget::OnUpdate()
     }
     if (isDetail)
         DetailWindow();
-    if (releaseTime && (*releaseTime += Clock::Delta()) >= CLOSE_TIME)
+    if (releaseTime && (*releaseTime += Clock::RealDelta()) >= CLOSE_TIME)
         CloseDetailWindow();
 }
 
@@ -205,7 +205,7 @@ void BattleTarget::CheckPressTime()
 {
     if (!Kro::Utils::GetMouseButton() || !isTouch || isDetail || !touchCharaObj)
         return;
-    pressTime += Clock::Delta();
+    pressTime += Clock::RealDelta();
     isDetail = touchCharaObj->IsUnit() || pressTime > PRESS_TIME;
 }
 

@@ -200,8 +200,8 @@ void BattleLinkStock::CheckTapHelp()
         pressTime = 0;
     }
     const bool isHeld = Kro::Utils::GetMouseButton();
-    pressTime = isHeld ? pressTime + Clock::Delta() : 0;
-    releaseTime = isHeld ? 0 : releaseTime + Clock::Delta();
+    pressTime = isHeld ? pressTime + Clock::RealDelta() : 0; // nobody presses or reads quicker when the battle is
+    releaseTime = isHeld ? 0 : releaseTime + Clock::RealDelta();
     if (!isPress || releaseTime > HELP_CLOSE_TIME) {
         helpWindow->HelpWindowHide();
     } else if (pressTime > HELP_PRESS_TIME && !helpWindow->isHelpWindow) {

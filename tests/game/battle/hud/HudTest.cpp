@@ -141,6 +141,17 @@ TEST_F(Hud, AnActorsDetailsListItsStatusesAndAMonstersWeakness)
     }
 }
 
+TEST_F(Hud, AShortTapOpensNoMonstersDetailsAtDoubleSpeedEither)
+{
+    Stand();
+    Clock::SetScale(1.5f);
+    Input::Press(0, FigureOf(AnyMonster()));
+    StepSeconds(0.35);
+    EXPECT_FALSE(Sees("タイプ："));
+    StepSeconds(0.15);
+    EXPECT_TRUE(Sees("タイプ："));
+}
+
 TEST_F(Hud, EveryStatusHasItsPicture)
 {
     for (const StatusType type : ValuesOf<StatusType>()) {

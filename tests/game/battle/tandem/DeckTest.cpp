@@ -255,12 +255,13 @@ TEST_F(Deck, TheStockRestsWithoutALivingChain)
     Shot("no-tandem");
 }
 
-TEST_F(Deck, ALongPressOnTheStockListsTheTandemsForThreeSeconds)
+TEST_F(Deck, ALongPressOnTheStockListsTheTandemsForThreeSecondsAtDoubleSpeedToo)
 {
     Stand();
     SetStock(2);
     const std::string& name = Touch().linkDataArray[WARRIOR]->name;
-    Hold(Stock().Host(), 0.3);
+    Clock::SetScale(1.5f);
+    Hold(Stock().Host(), 0.4);
     EXPECT_FALSE(Sees(name));
     Hold(Stock().Host(), 0.7);
     StepSeconds(2.5);
