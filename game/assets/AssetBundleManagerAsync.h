@@ -114,6 +114,7 @@ private:
     void UpdateDownloadingWWW();
     std::vector<LoadInfo> TakeSharing(LoadInfo first); // with those that share its transfer, in their order
     void DoneDownloadingWWW(LoadInfo request, const std::shared_ptr<Bundle>& bundle);
+    void LetHeavyLead(LoadInfo& request);
     double PauseAfter(const LoadInfo& unanswered) const;
     void UpdateDownloadError(LoadInfo request, const BundleFetch& failed);
 

@@ -166,14 +166,21 @@ void AssetBundleManagerAsync::DoneDownloadingWWW(LoadInfo first, const std::shar
         CallbackSucceseLoadInfo(request, bundle);
 }
 
+// What would lead to the title has its own patience, also if it joined a request that has nearly lost its own.
+void AssetBundleManagerAsync::LetHeavyLead(LoadInfo& request)
+{
+    const auto sharing = sameRequestDownloadingWWW.find(request.bundleName);
+    if (request.isHeavyCheck || sharing == sameRequestDownloadingWWW.end())
+        return;
+    const auto heavy = std::ranges::find_if(sharing->second, &LoadInfo::isHeavyCheck);
+    if (heavy != sharing->second.end())
+        std::swap(request, *heavy);
+}
+
 double AssetBundleManagerAsync::PauseAfter(const LoadInfo& unanswered) const
 {
     const double pause = PAUSES.at(unanswered.retryCount);
-    const auto sharing = sameRequestDownloadingWWW.find(unanswered.bundleName);
-    const bool isHeavy = unanswered.isHeavyCheck
-        || (sharing != sameRequestDownloadingWWW.end()
-            && std::ranges::any_of(sharing->second, &LoadInfo::isHeavyCheck));
-    if (isHeavy)
+    if (unanswered.isHeavyCheck)
         return pause * HEAVY_PATIENCE;
     return Clock::RealTime() < lostUntil ? 0 : pause;
 }
@@ -182,6 +189,7 @@ void AssetBundleManagerAsync::UpdateDownloadError(LoadInfo request, const Bundle
 {
     const std::string& errorText = failed.ErrorText(); // empty if the download stalled
     const bool isUnanswered = !errorText.empty() && !failed.IsAnswered();
+    LetHeavyLead(request);
     if (request.retryCount < RETRY_COUNT_MAX) {
         request.pauseEnd = isUnanswered ? Clock::RealTime() + PauseAfter(request) : 0;
         ++request.retryCount;

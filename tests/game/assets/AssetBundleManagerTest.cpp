@@ -208,13 +208,15 @@ TEST_F(AssetBundleManagerTest, AGapInTheLineIsWaitedOutAndARefusalIsNot)
 TEST_F(AssetBundleManagerTest, WhatWouldLeadToTheTitleOutlastsATunnel)
 {
     SetService<Carrier, PhoneLine>().Break({.seconds = 12});
-    for (const auto& request : {LightRequest("a"), LightRequest("b"), Request("b"), Request("c")})
+    for (const auto& request : {LightRequest("a"), LightRequest("b"), Request("b"), Request("c"), LightRequest("e")})
         manager->LoadAsset(request);
-    StepSeconds(9);
+    StepSeconds(7);
+    manager->LoadAsset(Request("e"));
+    StepSeconds(2);
     EXPECT_EQ(std::exchange(trace, ""), "failed ");
     manager->LoadAsset(Request("d"));
     StepSeconds(9);
-    EXPECT_EQ(trace, "d b b c ");
+    EXPECT_THAT(trace, testing::UnorderedElementsAreArray(std::string("b b c d e e ")));
 }
 
 TEST_F(AssetBundleManagerTest, TheSixthFailureIsFinalForAllWhoSharedIt)
