@@ -15,6 +15,7 @@
 #include "game/battle/hud/StatusValue.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
 #include "game/battle/staging/BattleCamera.h"
+#include "game/core/tasks/AnimatorWrapper.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/ui/widgets/MyNumber.h"
 #include "tests/game/battle/hud/HudFixture.h"
@@ -94,6 +95,16 @@ TEST_F(Hud, AnEnemyAtTheEdgeKeepsItsSignsOnTheScreen)
     Step(12);
     const Rect gauge = OnScreen(Monster(2).info->status->At("GaugeGeneral"));
     EXPECT_TRUE(gauge.x > 900 && gauge.Max().x < 1125) << gauge.x;
+}
+
+TEST_F(Hud, TheCloudBetweenTwoWavesCoversAWideWindowToo)
+{
+    Stand();
+    Service<Screen>().Follow({2436, 1125});
+    Show(Fight().wipe);
+    StepSeconds(0.5);
+    const Rect bank = OnScreen(Fight().wipe->At("Bank"));
+    EXPECT_TRUE(bank.x <= 0 && bank.Max().x >= 2436) << bank.x;
 }
 
 TEST_F(Hud, NoEnemysSignsCoverThoseOfTheNext)
