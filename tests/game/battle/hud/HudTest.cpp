@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
@@ -95,6 +96,17 @@ TEST_F(Hud, AnEnemyAtTheEdgeKeepsItsSignsOnTheScreen)
     Step(12);
     const Rect gauge = OnScreen(Monster(2).info->status->At("GaugeGeneral"));
     EXPECT_TRUE(gauge.x > 900 && gauge.Max().x < 1125) << gauge.x;
+}
+
+TEST_F(Hud, InAWideWindowTheSignsStayOverTheHeadsAsTheSwitchesAreFarAway)
+{
+    Stand();
+    Service<Screen>().Follow({2436, 1125});
+    Step(12);
+    const BattleCharaObj& enemy = Monster(2);
+    const Vec3 overHead = enemy.gaugeObject->WorldPosition() + enemy.offsetHp;
+    EXPECT_NEAR(
+        OnScreen(enemy.info->status->Host()).Center().y, Fight().Cameras().subCamera->WorldToScreen(overHead).y, 1);
 }
 
 TEST_F(Hud, TheCloudBetweenTwoWavesCoversAWideWindowToo)
