@@ -1,4 +1,5 @@
 #include "engine/device/Notifications.h"
+#include "engine/input/Input.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
@@ -103,6 +104,14 @@ TEST_F(EventPages, WhileTheRankingIsCountedTheTopOffersOnlyTheEpilogue)
     Tap(Page().At("ButtonRanking"));
     Settle();
     EXPECT_EQ(Pages().GetCurrentPageId(), EventHome);
+}
+
+TEST_F(EventPages, TheBackKeyLeavesAPointEventThoughItHasNoBackButton)
+{
+    OpenEvent(STAR_GATHERING, EventHome);
+    EXPECT_FALSE(Page().At("Back").IsShown());
+    Input::PressKey(Key::Back);
+    EXPECT_TRUE(StepUntil([&] { return Pages().GetCurrentPageId() != EventHome; }));
 }
 
 TEST_F(EventPages, AStepThatIsJustReachedCountsAsReached)
