@@ -1,4 +1,4 @@
-// Every showcase of the gallery, on a short phone, a long phone and a tablet.
+// Every showcase of the gallery, on a short phone, a long phone, a tablet and in a wide window.
 #include "engine/base/Service.h"
 #include "engine/controls/Button.h"
 #include "engine/controls/ScrollView.h"
@@ -17,7 +17,7 @@
 namespace gallery {
 namespace {
 
-constexpr Screen SCREENS[] = {{640, 1136}, {1125, 2436}, {1536, 2048}};
+constexpr Screen SCREENS[] = {{640, 1136}, {1125, 2436}, {1536, 2048}, {2436, 1125}};
 constexpr int FRAMES_TO_FIT = 3, FRAMES_AFTER_TAP = 8;
 constexpr float LEAST_SHARE_ON_SCREEN = 0.85f; // a button may tuck its end or its shadow under the edge
 
