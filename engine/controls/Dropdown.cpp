@@ -60,6 +60,7 @@ void Dropdown::Unfold()
         Show(rows.emplace_back(row.Host()));
     }
     Show(list);
+    onUnfold();
 }
 
 void Dropdown::ShowCaption()

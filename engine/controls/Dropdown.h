@@ -19,6 +19,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
     void OnDeselect() override;
 
+    Event<> onUnfold;
     Event<int> onValueChanged;
 
 protected:
@@ -35,7 +36,7 @@ private:
     Ref<Toggle> item;
     std::vector<Ref<Object>> rows;
 
-    DESCRIBE(Dropdown, (Control), options, index, caption, list, item, rows, onValueChanged)
+    DESCRIBE(Dropdown, (Control), options, index, caption, list, item, rows, onUnfold, onValueChanged)
 };
 
 } // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/format/Strings.h"
 #include "engine/scene/Object.h"
 #include "game/core/state/StringExtension.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 
 namespace game {
@@ -23,7 +24,7 @@ void InquiryFields::FillDateIfEmpty()
 
 void InquiryFields::Clear()
 {
-    categoryButton->SetIndex(0);
+    categoryButton->SetIndex(0, Notify::No);
     maillAddress->SetText("");
     inquiryMessage->SetText("");
     for (const Ref<InputField>& field : dateInputs)
@@ -45,6 +46,11 @@ std::optional<Inquiry> InquiryFields::Checked() const
         return input;
     CommonDialog().PresetOpenClose("確認", Inquiry::MessageOf(error));
     return std::nullopt;
+}
+
+void InquiryFields::OnClickCategory()
+{
+    PlaySound("OK2");
 }
 
 void InquiryFields::OnValueChanged(int dateIndex)

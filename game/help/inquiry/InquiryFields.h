@@ -19,6 +19,7 @@ public:
     std::optional<Inquiry> Checked() const;
 
 private:
+    void OnClickCategory();
     void OnValueChanged(int dateIndex);
     void OnValueInputChanged();
 
@@ -26,8 +27,8 @@ private:
     Ref<InputField> maillAddress, inquiryMessage;
     std::vector<Ref<InputField>> dateInputs; // from the year to the minute
 
-    DESCRIBE(InquiryFields, (Component), categoryButton, maillAddress, inquiryMessage, dateInputs, OnValueChanged,
-        OnValueInputChanged)
+    DESCRIBE(InquiryFields, (Component), categoryButton, maillAddress, inquiryMessage, dateInputs, OnClickCategory,
+        OnValueChanged, OnValueInputChanged)
 };
 
 } // namespace game
