@@ -64,10 +64,14 @@ def _sea_map(distant, *sights):
 
 
 def harbour_map():
-    """The port of chapter 7, where no sun reaches and the stars come down."""
+    """The port of chapter 7, where no sun reaches and the stars come down.
+
+    None touches the sides, which are drawn out in a wide window.
+    """
     chance = random.Random(7)
-    dots = "".join(oval(chance.randrange(1000), chance.randrange(900), chance.choice((1, 1.5, 2.5))) for _ in range(150))
-    falling = [(chance.randrange(60, 940), chance.randrange(60, 620), chance.randrange(40, 130)) for _ in range(16)]
+    spots = [(chance.randrange(5, 995), chance.randrange(900), chance.choice((1, 1.5, 2.5))) for _ in range(150)]
+    dots = "".join(oval(*spot) for spot in spots)
+    falling = [(chance.randrange(60, 860), chance.randrange(60, 620), chance.randrange(40, 130)) for _ in range(16)]
     return document(
         1000,
         1500,
