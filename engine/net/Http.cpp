@@ -34,10 +34,16 @@ HttpTransfer::HttpTransfer(HttpRequest request, Callback<> onDone) : state(std::
 
 HttpTransfer::~HttpTransfer()
 {
+    GiveUp();
+}
+
+bool HttpTransfer::GiveUp()
+{
     state->onDone = {};
     state->dropped = true;
     if (HttpClient* client = FindService<HttpClient>(); client && !state->done)
         client->Wake();
+    return !state->hasLeft;
 }
 
 void HttpTransfer::State::Finish(HttpResponse answer)

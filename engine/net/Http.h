@@ -44,6 +44,9 @@ public:
     HttpTransfer& operator=(const HttpTransfer&) = delete;
     ~HttpTransfer();
 
+    // Drops the request early. True if it has not left this device, and never will: nobody can have served it.
+    bool GiveUp();
+
     bool IsDone() const;
     float Progress() const; // 0 to 1; 0 while the length is unknown
     int64_t ReceivedBytes() const;

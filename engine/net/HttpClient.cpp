@@ -8,7 +8,6 @@
 namespace engine {
 namespace {
 
-constexpr long ConnectMilliseconds = 20'000;
 constexpr long MaxRedirects = 5;
 constexpr long MaxConnectionsPerHost = 8;
 constexpr int IdleMilliseconds = 1000;
@@ -27,12 +26,13 @@ public:
         if (Url::Parse(request.url).value_or(Url{}).IsOnThisDevice())
             Set(CURLOPT_PROXY, "");
         Set(CURLOPT_NOSIGNAL, 1L);
-        Set(CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
         Set(CURLOPT_ERRORBUFFER, errorText);
         // With a folder of certificates libcurl would read them all again for each connection.
         Set(CURLOPT_CAPATH, static_cast<char*>(nullptr));
         if (!caFile.empty())
             Set(CURLOPT_CAINFO, caFile.c_str());
+        Set(CURLOPT_PREREQFUNCTION, &OnConnected);
+        Set(CURLOPT_PREREQDATA, this);
         Set(CURLOPT_HEADERFUNCTION, &OnHeader);
         Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_WRITEFUNCTION, &OnData);
@@ -49,11 +49,10 @@ public:
 
     void Finish(CURLcode result)
     {
-        long status = 0, sentBytes = 0;
+        long status = 0;
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
-        curl_easy_getinfo(handle, CURLINFO_REQUEST_SIZE, &sentBytes);
         response.status = static_cast<int>(status);
-        response.isUnsent = sentBytes == 0;
+        response.isUnsent = !state->hasLeft;
         if (result != CURLE_OK)
             response.error = errorText[0] ? errorText : curl_easy_strerror(result);
         else if (status >= FirstErrorStatus)
@@ -93,6 +92,12 @@ private:
             headers = curl_slist_append(headers, line.c_str());
         }
         Set(CURLOPT_HTTPHEADER, headers);
+    }
+
+    static int OnConnected(Job* job, char*, char*, int, int)
+    {
+        job->state->hasLeft = true;
+        return job->state->dropped ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
     }
 
     static size_t OnHeader(char* data, size_t, size_t size, Job* job)

@@ -12,8 +12,9 @@
 namespace engine {
 
 struct HttpTransfer::State {
-    // Both threads.
-    std::atomic<bool> dropped = false;
+    // Both threads. Each sets one of these two and then reads the other, so that nothing leaves after a `GiveUp` that
+    // has said it did not.
+    std::atomic<bool> dropped = false, hasLeft = false;
     std::atomic<int64_t> received = 0;
     std::atomic<int64_t> expected = 0;
 

@@ -52,6 +52,15 @@ void ServedGame::LogIn()
     server.ForgetRequests();
 }
 
+void ServedGame::LoseReplyAndSession(const std::string& path, const std::function<void()>& ask)
+{
+    server.Fail({.path = path, .times = 2, .damage = server::Damage::CutShort});
+    server.ForgetRequests();
+    ask();
+    StepUntil([&] { return !server.Requests(path).empty(); });
+    server.EndSessions();
+}
+
 void OnlineGame::Start()
 {
     ServedGame::Start();

@@ -31,6 +31,9 @@ public:
         return reply.Result();
     }
 
+    // Does what asks the server for `path`, loses the reply, and ends the session before the game asks again.
+    void LoseReplyAndSession(const std::string& path, const std::function<void()>& ask);
+
     server::Server server;
 
 protected:

@@ -61,6 +61,8 @@ public:
         if (transfer->IsDone()) {
             param->www = std::move(transfer->Response());
             param->code = param->www.error.empty() ? Code::Success : Code::Error;
+        } else {
+            param->www.isUnsent = transfer->GiveUp();
         }
         Finish();
     }

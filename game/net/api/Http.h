@@ -28,7 +28,7 @@ struct Param {
     engine::Callback<> onLost;
     double pause = 0; // real seconds before it goes out
 
-    // The reply is there during the callback only, and is empty after a time-out.
+    // The reply is there during the callback only. After a time-out it only says whether the request has left.
     HttpResponse www;
     const HttpResponse& GetWWW() const { return www; }
     std::string WWWText() const { return www.Text(); }

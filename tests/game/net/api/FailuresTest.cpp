@@ -240,23 +240,28 @@ TEST_F(ApiFailures, ATimeOutAsksAtOnceAndMayBeGivenUp)
 
 TEST_F(ApiFailures, WhatMayHaveBeenServedIsAskedAgainInANewSessionOnlyIfItCostsNothing)
 {
-    Kro::Http::SetTimeout(1);
-    const auto loseReplyAndSession = [&](const auto& send) {
-        server.Fail({.damage = Damage::NoAnswer});
-        send();
-        AwaitDialog("エラー番号:3000");
-        server.EndSessions();
-        Press(2);
-    };
-    loseReplyAndSession([&] { Send(); });
+    LoseReplyAndSession("/notice/get", [this] { Send(); });
     ExpectReply();
 
-    loseReplyAndSession([&] { Api().Connect(SendStaminaDiamond{}, [this] { trace += "paid "; }); });
+    const auto pay = [this] { Api().Connect(SendStaminaDiamond{}, [this] { trace += "paid "; }); };
+    LoseReplyAndSession("/stamina/diamond", pay);
     AwaitDialog("通信処理に失敗しました");
-    EXPECT_EQ(server.Requests("/stamina/diamond").size(), 2u);
     Press(1);
     AwaitTitle();
     EXPECT_EQ(trace, "");
+}
+
+// As in a long tunnel.
+TEST_F(ApiFailures, WhatHasWaitedForALineInVainMayCostSomethingInANewSession)
+{
+    Kro::Http::SetTimeout(1);
+    SetService<Carrier, PhoneLine>().Break({.kind = Gap::Held, .seconds = 2});
+    Api().Connect(SendStaminaDiamond{}, [this] { trace += "paid "; });
+    AwaitDialog("エラー番号:3000");
+    server.EndSessions();
+    StepSeconds(1);
+    Press(2);
+    StepUntil([&] { return !trace.empty(); });
 }
 
 TEST_F(ApiFailures, AMaintenanceOpensItsLinksAndEndsInTheTitle)
