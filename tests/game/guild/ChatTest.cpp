@@ -129,7 +129,7 @@ TEST_F(Chat, ATextWrittenWithoutALineIsSentAfterTheRejoin)
     StepUntil([this] { return Sees("接続が切れました"); });
     CommonDialog().PresetOpenClose("送信失敗", "a dialog that takes the question's place");
     TapText("閉じる");
-    TapText("OK");
+    LoseReplyAndSession("/guild_chat/join", [this] { TapText("OK"); });
     StepUntil([] { return Holds("聞こえますか"); });
 }
 

@@ -141,6 +141,19 @@ TEST_F(Lobby, TheHostStartsAfterEveryRefusalThatLeavesTheRoom)
         std::tuple(toGame.unionSessionId, toGame.unionHost, toGame.unionIntervalTime), std::tuple(session, true, 2));
 }
 
+TEST_F(Lobby, ALeaveAndAStartOutlastTheirSession)
+{
+    Enter(false);
+    Press("ButtonLeave");
+    LoseReplyAndSession("/room/leave", [this] { TapText("OK"); });
+    EXPECT_TRUE(Reaches(SubPage::UnionBattleHome));
+
+    Enter(true, {2, 3, 4});
+    LoseReplyAndSession("/room/close", [this] { TapNamed("ButtonQuestStart"); });
+    LoseReplyAndSession("/coop/ready", [] {});
+    StepUntil([&] { return !server.Requests("/coop/start").empty(); });
+}
+
 TEST_F(Lobby, TheStartClosesAGuestsQuestionAndRefusesALateLeave)
 {
     Enter(false);

@@ -128,7 +128,8 @@ TEST_F(RoomFinding, TabsFilterWithoutAskingAndInvitationsAreShownWhateverTheyAre
     EXPECT_FALSE(Page().At<ButtonEx>("AutoJoinButton").Interavtable());
     EXPECT_THAT(server.Paths(), IsEmpty());
 
-    Press({"ListChangeButton"});
+    LoseReplyAndSession("/room/invited", [this] { TapNamed("ListChangeButton"); });
+    Settle();
     EXPECT_THAT(Hosts(), ElementsAre("ソラノ"));
     Press({"RoomCreateButton"});
     EXPECT_EQ(Page<MainCoopBossList>().list.size(), 3u) << "also without a visit to the home";

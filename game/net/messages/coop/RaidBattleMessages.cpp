@@ -9,7 +9,7 @@ namespace {
 const EndpointRows rows{
     Endpoint::Repeatable<SendRaidBattleStart>("/raid_battle/start"),
     Endpoint::Repeatable<SendRaidBattleUpdate>("/raid_battle/update"), // it tells totals
-    Endpoint::Of<SendRaidBattleSendRelief>("/raid_battle/sendRelief"),
+    Endpoint::Repeatable<SendRaidBattleSendRelief>("/raid_battle/sendRelief"),
     Endpoint::Of<SendRaidBattleGetRelief>("/raid_battle/getRelief"),
     Endpoint::Of<SendRaidBattleContinue>("/raid_battle/continue"),
     Endpoint::Repeatable<SendRaidBattlePullout>("/raid_battle/pullout"),

@@ -16,9 +16,9 @@ const EndpointRows rows{
     Endpoint::Repeatable<SendUnionRoomInvite>("/room/invite"),
     Endpoint::Repeatable<SendUnionRoomInviteGuild>("/room/inviteGuild"),
     Endpoint::Repeatable<SendUnionRoomSetSupport>("/room/setSupport"),
-    Endpoint::Of<SendUnionRoomLeave>("/room/leave"),
+    Endpoint::Repeatable<SendUnionRoomLeave>("/room/leave"),
     Endpoint::Repeatable<SendUnionRoomKick>("/room/kick"),
-    Endpoint::Of<SendUnionRoomClose>("/room/close"),
+    Endpoint::Repeatable<SendUnionRoomClose>("/room/close"),
 };
 
 using namespace UnionBattle;

@@ -284,6 +284,10 @@ TEST_F(BattleWindows, ARaidsOwnerCallsForReliefOnce)
     TapText("全体に救援");
     StepSeconds(1);
     EXPECT_THAT(server.Requests("sendRelief"), SizeIs(1));
+
+    Fight().menu->isRaidHost = true;
+    LoseReplyAndSession("sendRelief", [this] { TapText("全体に救援"); });
+    Await("他プレイヤーに救援を送りました");
     EXPECT_FALSE(Menu().At("RaidRows/Row3").IsShown());
 }
 

@@ -111,7 +111,7 @@ TEST_F(ServerReplies, EveryReplyIsReadToItsLastPosition)
 TEST_F(ServerReplies, WhatIsRepeatableIsAnsweredTheSameAgain)
 {
     const std::set<std::string_view> tellsNewsOnce{"/information/detail", "/equipment/getRecipe", "/event_point/top",
-        "/raid/top", "/labyrinth/top", "/guild_request/hasNew", "/purchase/execute"};
+        "/raid/top", "/labyrinth/top", "/guild_request/hasNew", "/purchase/execute", "/room/close"};
     const std::set<std::string_view> neverTheSame{"/lottery/history", "/room/status"};
     for (const Endpoint* endpoint : ApiEndpoints()) {
         if (!endpoint->isRepeatable || tellsNewsOnce.contains(endpoint->path) || neverTheSame.contains(endpoint->path))
