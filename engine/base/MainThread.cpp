@@ -66,15 +66,13 @@ bool AwaitPendingWork(std::chrono::microseconds limit)
 {
     Inbox& inbox = TheInbox();
     std::unique_lock lock(inbox.mutex);
-    return inbox.changed.wait_for(lock, limit, [&] { return inbox.pending == 0 || !inbox.actions.empty(); });
+    return inbox.changed.wait_for(lock, limit, [&] { return inbox.pending == 0; });
 }
 
 void RunPosted()
 {
-    for (auto actions = TakePosted(); !actions.empty(); actions = TakePosted()) {
-        for (const Action& action : actions)
-            Try(action);
-    }
+    for (const Action& action : TakePosted())
+        Try(action);
 }
 
 void DropPosted()

@@ -6,7 +6,8 @@
 
 namespace engine::MainThread {
 
-// Any thread. The queue is emptied whole early in each frame, with what its actions add; the world's end drops it.
+// Any thread. What is posted runs early in the next frame, and what that posts in the one after it, so that a run can
+// be repeated. The world's end drops the queue.
 void Post(std::function<void()> action);
 
 // Held by whoever has something under way on another thread (a request, a decode). A test that runs frames back to back
@@ -21,7 +22,7 @@ public:
 
 bool HasPendingWork();
 
-// Waits until something was posted or no work is pending; after `limit` it gives up and answers false.
+// Waits until no work is pending; after `limit` it gives up and answers false.
 bool AwaitPendingWork(std::chrono::microseconds limit);
 
 // For the world.

@@ -27,9 +27,9 @@ public:
     void Add(Action work, Action done, LoadPriority priority)
     {
         const int id = ++lastId;
-        endings[id].done = std::move(done);
+        endings[id] = std::move(done);
         const std::lock_guard lock(mutex);
-        jobs.emplace(priority, Job{id, std::move(work)});
+        jobs.emplace(priority, Job{id, std::move(work), {}});
         changed.notify_one();
     }
 
@@ -37,9 +37,6 @@ private:
     struct Job {
         int id;
         Action work;
-    };
-    struct Ending {
-        Action done;
         MainThread::PendingWork pending;
     };
 
@@ -49,18 +46,18 @@ private:
     {
         std::unique_lock lock(mutex);
         while (changed.wait(lock, stop, [&] { return MayStartOne(); }) && !stop.stop_requested()) {
-            auto [id, work] = std::move(jobs.extract(jobs.begin()).mapped());
+            auto [id, work, pending] = std::move(jobs.extract(jobs.begin()).mapped());
             ++running;
             lock.unlock();
             Try(std::exchange(work, nullptr));
-            MainThread::Post([this, id] { endings.extract(id).mapped().done(); });
+            MainThread::Post([this, id] { endings.extract(id).mapped()(); });
             lock.lock();
             --running;
         }
     }
 
     int lastId = 0;
-    std::map<int, Ending> endings; // main thread only
+    std::map<int, Action> endings; // main thread only
     std::mutex mutex;
     std::condition_variable_any changed;
     std::multimap<LoadPriority, Job, std::greater<>> jobs;

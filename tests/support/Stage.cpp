@@ -41,8 +41,10 @@ bool AwaitPendingWork()
     using WallClock = std::chrono::steady_clock;
     const auto end = WallClock::now() + PATIENCE_WITH_SLOW_WORK;
     bool isOver = MainThread::AwaitPendingWork(PATIENCE);
-    while (!isOver && IsAnyThreadAtWork() && WallClock::now() < end)
-        isOver = MainThread::AwaitPendingWork(PATIENCE_PER_FRAME);
+    for (bool isSlow = true; !isOver && isSlow;) {
+        isSlow = IsAnyThreadAtWork() && WallClock::now() < end;
+        isOver = MainThread::AwaitPendingWork(PATIENCE_PER_FRAME); // it may have ended during that look
+    }
     return isOver;
 }
 

@@ -5,7 +5,7 @@
 //     TANDEM_SEED=12 TANDEM_MINUTES=600 ./run --walk restless     # ten hours of game time
 //     TANDEM_HOSTILE=1 …     # replies may hold any value; errors are then expected, and the books agree after a start
 //
-// A seed repeats a run as far as replies over real sockets come in the same frames.
+// A seed repeats its run, also on a busy machine.
 #include "tests/support/Road.h"
 
 #include "engine/base/MainThread.h"

@@ -56,7 +56,7 @@ TEST_F(Life, AFrameKeepsItsOrder)
 {
     Hooked& hooked = Traced(NewObject("A"));
     hooked.Run(hooked.CoTell());
-    MainThread::Post([&] { MainThread::Post([&] { trace += "answer "; }); });
+    MainThread::Post([&] { trace += "answer "; });
     World::Get().AddSystem(World::Phase::Input, [&] { trace += "input "; });
     World::Get().AddSystem(World::Phase::Layout, [&] { trace += "layout "; });
     Destroy(On(NewObject("B"), "destroy", [&] { trace += "destruction "; }).Host());
