@@ -8,6 +8,7 @@
 namespace engine {
 namespace {
 
+constexpr long ConnectMilliseconds = 30'000; // for who waits without a limit; the game's own are shorter
 constexpr long MaxRedirects = 5;
 constexpr long MaxConnectionsPerHost = 8;
 constexpr int IdleMilliseconds = 1000;
@@ -26,6 +27,7 @@ public:
         if (Url::Parse(request.url).value_or(Url{}).IsOnThisDevice())
             Set(CURLOPT_PROXY, "");
         Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
         Set(CURLOPT_ERRORBUFFER, errorText);
         // With a folder of certificates libcurl would read them all again for each connection.
         Set(CURLOPT_CAPATH, static_cast<char*>(nullptr));
