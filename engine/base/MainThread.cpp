@@ -41,7 +41,6 @@ void Post(Action action)
 {
     const std::lock_guard lock(TheInbox().mutex);
     TheInbox().actions.push_back(std::move(action));
-    TheInbox().changed.notify_all();
 }
 
 PendingWork::PendingWork()

@@ -29,7 +29,7 @@ public:
         const int id = ++lastId;
         endings[id] = std::move(done);
         const std::lock_guard lock(mutex);
-        jobs.emplace(priority, Job{id, std::move(work), {}});
+        jobs.emplace(priority, Job{id, std::move(work)});
         changed.notify_one();
     }
 

@@ -41,11 +41,9 @@ bool AwaitPendingWork()
     using WallClock = std::chrono::steady_clock;
     const auto end = WallClock::now() + PATIENCE_WITH_SLOW_WORK;
     bool isOver = MainThread::AwaitPendingWork(PATIENCE);
-    for (bool isSlow = true; !isOver && isSlow;) {
-        isSlow = IsAnyThreadAtWork() && WallClock::now() < end;
-        isOver = MainThread::AwaitPendingWork(PATIENCE_PER_FRAME); // it may have ended during that look
-    }
-    return isOver;
+    while (!isOver && IsAnyThreadAtWork() && WallClock::now() < end)
+        isOver = MainThread::AwaitPendingWork(PATIENCE_PER_FRAME);
+    return isOver || MainThread::AwaitPendingWork(PATIENCE_PER_FRAME); // it may have ended during the last look
 }
 
 Vec2 MiddleOf(const Object& object)
