@@ -46,7 +46,7 @@ function(tandem_precompile header options)
         file(READ ${PROJECT_SOURCE_DIR}/cmake/${header} more)
         string(APPEND text "${more}")
     endif()
-    execute_process(COMMAND dpkg-query -W libc6-dev libstdc++-12-dev libglm-dev libfmt-dev libgtest-dev
+    execute_process(COMMAND dpkg-query -W libc6-dev libstdc++-*-dev libglm-dev libfmt-dev libgtest-dev
         OUTPUT_VARIABLE versions ERROR_QUIET)
     string(SHA1 key "${text} ${TANDEM_FLAGS} ${CMAKE_CXX_COMPILER_VERSION} ${versions}")
 
@@ -57,6 +57,9 @@ function(tandem_precompile header options)
         execute_process(COMMAND ${CMAKE_CXX_COMPILER} ${TANDEM_FLAGS} -x c++-header -fpch-instantiate-templates
             -Xclang -fno-pch-timestamp ${folder}/all.h -o ${folder}/all.pch COMMAND_ERROR_IS_FATAL ANY)
         execute_process(COMMAND sync ${folder}/all.h ${folder}/all.pch) # a power cut would leave them empty for good
+    endif()
+    if(${folder}/all.pch IS_NEWER_THAN ${folder}/cmake.lock) # one from a time when the clock ran ahead would never be old
+        file(TOUCH ${folder}/all.pch)
     endif()
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/cmake/${header} ${folder}/all.pch)
     set(${options} -include-pch ${folder}/all.pch PARENT_SCOPE)

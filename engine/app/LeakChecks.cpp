@@ -8,10 +8,10 @@ extern "C" int dlclose(void*) noexcept
     return 0;
 }
 
-// SDL leaves one message of the desktop's bus behind. We never call that library ourselves.
+// SDL leaves one message of the desktop's bus behind, and newer drivers what they told of the screen. We call neither.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:libdbus-1.so\n";
+    return "leak:libdbus-1.so\nleak:libGLX_mesa.so\n";
 }
 
 extern "C" const char* __lsan_default_options()

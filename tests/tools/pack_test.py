@@ -3,6 +3,7 @@
 import io
 import os
 import shutil
+import signal
 import struct
 import subprocess
 import tempfile
@@ -16,6 +17,7 @@ from PIL import Image
 ROOT = Path(__file__).resolve().parents[2]
 STEPS = {"__init__.py", "bundles.py", "copies.py", "sprites.py"}  # the others need the whole sample game
 BUNDLES = "host/ab/v1/Android"
+PATIENCE = 60  # seconds
 
 
 def square(paint):
@@ -102,6 +104,19 @@ class PackTest(unittest.TestCase):
                 for _ in range(2):
                     self.assertRegex(self.pack(succeeds=False), f"^pack: .*{path}: ")
                 file.unlink()
+
+    def test_ctrl_c_ends_its_steps_too(self):
+        endless = "import time\nINPUTS = []\ndef build(pack):\n    print('begun', flush=True)\n    time.sleep(3600)\n"
+        (self.root / "tools/pack/steps/endless.py").write_text(endless)
+        command = [self.root / "tools/pack/pack", "--out", self.out]
+        pack = subprocess.Popen(command, stdout=subprocess.PIPE, start_new_session=True)
+        pack.stdout.readline()
+        os.killpg(pack.pid, signal.SIGINT)
+        try:
+            pack.communicate(timeout=PATIENCE)  # as long as anyone could still write
+        except subprocess.TimeoutExpired:
+            os.killpg(pack.pid, signal.SIGKILL)
+            raise
 
     def test_names_and_texts_are_read_in_any_locale(self):
         self.write("bundles/image/word/半分.recipe", "caption AP半分")

@@ -91,10 +91,18 @@ constexpr Limit LIMITS[] = {
 
 using Run = benchmark::BenchmarkReporter::Run;
 
+bool HasFailed(const auto& run)
+{
+    if constexpr (requires { run.skipped; }) // as newer releases of the library name it
+        return run.skipped;
+    else
+        return run.error_occurred;
+}
+
 // A figure that is missing is over every limit.
 double Measured(const Run& run, std::string_view figure)
 {
-    if (run.error_occurred)
+    if (HasFailed(run))
         return std::numeric_limits<double>::infinity();
     if (figure == TIME) {
         const bool timesItself = run.run_name.time_type == "manual_time";
