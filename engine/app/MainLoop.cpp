@@ -79,8 +79,7 @@ void MainLoop::Handle(const SDL_Event& event)
         Service<Device>().Quit();
     else if (event.type == SDL_APP_WILLENTERBACKGROUND || windowEvent == SDL_WINDOWEVENT_MINIMIZED)
         SetPaused(true);
-    else if (event.type == SDL_APP_DIDENTERFOREGROUND || windowEvent == SDL_WINDOWEVENT_RESTORED
-        || windowEvent == SDL_WINDOWEVENT_MAXIMIZED)
+    else if (event.type == SDL_APP_DIDENTERFOREGROUND || windowEvent == SDL_WINDOWEVENT_RESTORED)
         SetPaused(false);
     else if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F12)
         shotFrame = Clock::Frame();

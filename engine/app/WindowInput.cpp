@@ -63,11 +63,14 @@ void WindowInput::Feed(const SDL_Event& event)
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: return FeedFinger(event);
     case SDL_KEYDOWN: return FeedKey(event);
-    case SDL_TEXTINPUT: return Input::Type(event.text.text);
-    case SDL_TEXTEDITING: return Input::Compose(event.edit.text);
+    case SDL_TEXTINPUT: return FeedText(event.text.text);
+    case SDL_TEXTEDITING: return FeedComposition(event.edit.text);
     case SDL_TEXTEDITING_EXT: // more than that one holds
-        Input::Compose(event.editExt.text);
+        FeedComposition(event.editExt.text);
         return SDL_free(event.editExt.text);
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST && !composed.empty())
+            Input::Type(left = std::exchange(composed, {}));
     }
 }
 
@@ -107,6 +110,7 @@ int WindowInput::FreeFinger() const
 
 void WindowInput::FeedKey(const SDL_Event& event)
 {
+    left.clear();
     if (!Input::Composition().empty())
         return; // the input method has it, though some systems tell it here as well
     const SDL_Keysym& pressed = event.key.keysym;
@@ -120,18 +124,38 @@ void WindowInput::FeedKey(const SDL_Event& event)
     }
 }
 
+// Some input methods drop their phrase when they are stopped, so it is kept without them. Others deliver it then,
+// perhaps in pieces, when the next field may already be waiting.
+void WindowInput::FeedText(std::string_view text)
+{
+    composed.clear();
+    if (left.starts_with(text))
+        return void(left.erase(0, text.size()));
+    left.clear();
+    Input::Type(std::string(text));
+}
+
+void WindowInput::FeedComposition(const char* phrase)
+{
+    composed = phrase;
+    if (!composed.empty())
+        left.clear();
+    Input::Compose(composed);
+}
+
 void WindowInput::FollowTextWish()
 {
     const int wish = Input::TextWish();
     if (wish != std::exchange(followedWish, wish)) {
+        left += std::exchange(composed, {});
         SDL_StopTextInput(); // between two fields as well, so that a half-written word doesn't move on
         if (wish)
             SDL_StartTextInput();
     }
-    if (const Vec2 place = Input::TextPlace(); wish && place != std::exchange(followedPlace, place)) {
-        const Vec2 share = place / Service<Screen>().Size();
-        const Vec2 point = Vec2(share.x, 1 - share.y) * Service<Display>().SizeInPoints();
-        const SDL_Rect rect{int(point.x), int(point.y), 1, 1};
+    if (const Rect place = Input::TextPlace(); wish && place != std::exchange(followedPlace, place)) {
+        const Vec2 scale = Service<Display>().SizeInPoints() / Service<Screen>().Size();
+        const Vec2 corner = Vec2(place.x, Service<Screen>().Size().y - place.Max().y) * scale;
+        const SDL_Rect rect{int(corner.x), int(corner.y), 1, int(place.height * scale.y)};
         SDL_SetTextInputRect(&rect);
     }
 }

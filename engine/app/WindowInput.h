@@ -20,11 +20,15 @@ private:
     void FeedMouse(const SDL_Event& event);
     void FeedFinger(const SDL_Event& event);
     void FeedKey(const SDL_Event& event);
+    void FeedText(std::string_view text);
+    void FeedComposition(const char* phrase);
     int FreeFinger() const;
 
     std::map<int64_t, int> fingers; // the engine's numbers, by the system's
+    std::string composed; // what the input method has
+    std::string left; // what it had when it was stopped
     int followedWish = -1;
-    Vec2 followedPlace;
+    Rect followedPlace;
 };
 
 } // namespace engine

@@ -239,7 +239,7 @@ void InputField::ShowCaret()
     labelShift.y = multiline ? std::max(labelShift.y, 0.0f) : 0;
     shown.anchoredPosition += labelShift;
 
-    Input::PlaceText(LocalToScreen(shown, Vec2(min.x, min.y)));
+    Input::PlaceText(LocalRectToScreen(shown, Rect::Between(min, max)));
     caret->size = {CARET_WIDTH, place.height};
     caret->SetWorldPosition(shown.ToWorld(Vec3((min + max) / 2.0f, 0)));
 }

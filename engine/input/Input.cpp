@@ -18,7 +18,7 @@ struct State {
     Vec2 position, wheel;
     bool multiTouch = true;
     int textWish = 0, textWishes = 0;
-    Vec2 textPlace;
+    Rect textPlace;
     int framesDue = 1;
     size_t overdueTouches = 0;
 
@@ -181,12 +181,12 @@ int TextWish()
     return Service<State>().textWish;
 }
 
-void PlaceText(Vec2 caret)
+void PlaceText(const Rect& caret)
 {
     Service<State>().textPlace = caret;
 }
 
-Vec2 TextPlace()
+Rect TextPlace()
 {
     return Service<State>().textPlace;
 }

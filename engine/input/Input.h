@@ -70,8 +70,8 @@ void SetMultiTouch(bool enabled);
 void SetWantsText(bool wants);
 bool WantsText();
 int TextWish(); // another number for each field that asks, 0 while none does
-void PlaceText(Vec2 caret); // where the input method may show its choices
-Vec2 TextPlace();
+void PlaceText(const Rect& caret); // the input method shows its choices below or above it
+Rect TextPlace();
 
 // For the main loop, before it feeds what has happened since it last did: so many frames are due and share what the
 // fingers did, so that a slow device sees them as a fast one does. What earlier frames have left comes first, at once.

@@ -70,6 +70,23 @@ struct Windowed : Stage {
         return {.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = code}}};
     }
 
+    static SDL_Event Composed(const char* phrase)
+    {
+        return {.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(phrase)}};
+    }
+
+    static SDL_Event Typed(std::string_view text)
+    {
+        SDL_Event event{.text = {.type = SDL_TEXTINPUT}};
+        text.copy(event.text.text, sizeof event.text.text);
+        return event;
+    }
+
+    InputField& Field()
+    {
+        return SpawnXml(R"(<InputField name="Field"><Text name="Label"/></InputField>)", &Ui()).At<InputField>();
+    }
+
     static SDL_Event Window(uint8_t what) { return {.window = {.type = SDL_WINDOWEVENT, .event = what}}; }
 
     MainLoop::Moment now;
@@ -89,25 +106,39 @@ TEST_F(Windowed, MouseFingersAndKeysReachTheGame)
     Send({Finger(SDL_FINGERDOWN, 71, 0.25f), Finger(SDL_FINGERDOWN, 9, 0.5f), Finger(SDL_FINGERUP, 71, 0.25f)});
     EXPECT_EQ(std::exchange(trace, ""), "down0@50,100 down1@100,100 up0@50,100 ");
 
-    Send({KeyDown(SDLK_ESCAPE), KeyDown(SDLK_ESCAPE, 1), KeyDown(SDLK_RETURN, 1),
-        {.text = {.type = SDL_TEXTINPUT, .text = "星"}}});
+    Send({KeyDown(SDLK_ESCAPE), KeyDown(SDLK_ESCAPE, 1), KeyDown(SDLK_RETURN, 1), Typed("星")});
     EXPECT_EQ(trace, "back 星 ");
 }
 
 // Some systems tell the game of the keys too that the input method gets.
 TEST_F(Windowed, AnInputMethodHasItsKeysForItself)
 {
-    auto& field = SpawnXml(R"(<InputField name="Field"><Text name="Label"/></InputField>)", &Ui()).At<InputField>();
+    InputField& field = Field();
     field.SetText("☆");
     field.Focus();
-    const auto composed = [](const char* phrase) {
-        return SDL_Event{.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(phrase)}};
-    };
-    Send({composed("さくらのもりのなかまたちち"), KeyDown(SDLK_BACKSPACE), composed("さくらのもりのなかまたち")});
+    Send({Composed("さくらのもりのなかまたちち"), KeyDown(SDLK_BACKSPACE), Composed("さくらのもりのなかまたち")});
     EXPECT_EQ(field.label->text, "☆さくらのもりのなかまたち");
-    Send({KeyDown(SDLK_RETURN), composed(""), {.text = {.type = SDL_TEXTINPUT, .text = "桜の森の仲間たち"}}});
+    Send({KeyDown(SDLK_RETURN), Composed(""), Typed("桜の森の仲間たち")});
     EXPECT_TRUE(field.IsFocused());
     EXPECT_EQ(field.GetText(), "☆桜の森の仲間たち");
+}
+
+// Whether the input method then drops it or delivers it.
+TEST_F(Windowed, APhraseThatIsLeftUnfinishedStandsThereOnce)
+{
+    InputField &first = Field(), &second = Field();
+    first.Focus();
+    Send({Composed("ほしのうみ")});
+    second.Focus();
+    Send({});
+    Send({Typed("ほしの"), Typed("うみ"), Typed("ほ")});
+    EXPECT_EQ(first.GetText(), "ほしのうみ");
+    EXPECT_EQ(second.GetText(), "ほ");
+
+    Send({Composed("し"), Window(SDL_WINDOWEVENT_FOCUS_LOST)});
+    EXPECT_EQ(second.GetText(), "ほし");
+    Send({Typed("し"), Composed("")});
+    EXPECT_EQ(second.GetText(), "ほし");
 }
 
 TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)
@@ -143,7 +174,8 @@ TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)
 
 TEST_F(Windowed, TheWorldRestsWhileMinimisedAndIsPausedAtTheEnd)
 {
-    Send({Window(SDL_WINDOWEVENT_MINIMIZED)});
+    // A large window says so once more when it is minimised.
+    Send({Window(SDL_WINDOWEVENT_MINIMIZED), Window(SDL_WINDOWEVENT_MAXIMIZED)});
     const int64_t frame = Clock::Frame();
     Send({}, 50ms);
     EXPECT_EQ(Clock::Frame(), frame);
