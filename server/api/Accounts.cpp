@@ -178,9 +178,10 @@ Value Accounts::ActivateLink(const Visit& visit)
 
 std::string Accounts::IssueCode(const Visit& visit, Secret code)
 {
-    const std::string text = NewCode(code == &Credentials::linkCode ? LinkCodeLength : TransferCodeLength);
+    const bool isInvitation = code == &Credentials::linkCode;
+    const std::string text = NewCode(isInvitation ? LinkCodeLength : TransferCodeLength);
     Player player = *players.Find(visit.session.playerId);
-    if (SameSecret(visit.session.key, player.credentials.linkedKey)) // who invites another device is not replaced by it
+    if (isInvitation && SameSecret(visit.session.key, player.credentials.linkedKey)) // or the new one replaces it
         std::swap(player.credentials.ownKey, player.credentials.linkedKey);
     player.credentials.*code = Fingerprint(text);
     players.Save(player);

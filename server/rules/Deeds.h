@@ -19,7 +19,7 @@ enum class Span { Season, Ever, Day };
 int TimesEver(Call& call, const std::string& deed);
 int ProgressOf(Call& call, int achievementId, Span span);
 
-// With a new season the limited achievements can be earned again.
+// With a new season the limited achievements can be earned again. Rewards that still wait go into the present box.
 void RenewLimitedAchievements(Call& call);
 
 } // namespace server

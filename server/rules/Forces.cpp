@@ -81,8 +81,12 @@ Strength StrengthOf(const Call& call, Player& player)
     Call theirs = call.As(player);
     Strength strength;
     for (const int64_t id : player.parties[0].units) {
-        if (id != 0)
-            AddUnit(theirs, strength, id);
+        try {
+            if (id != 0)
+                AddUnit(theirs, strength, id);
+        } catch (const Refusal&) {
+            // What the tables no longer have counts for nothing, and keeps nobody else out of a ranking or a login.
+        }
     }
     return strength;
 }

@@ -51,12 +51,12 @@ int64_t AnswerTime(Call& call, int64_t answerer)
 GuildResult Apply(Call& call, Guild& guild)
 {
     const int64_t id = call.player.id;
-    if (guild.applicants.contains(id))
-        return AlreadyAsked;
     if (guild.invited.contains(id))
         return AskedByThem;
     if (guild.approvesAtOnce)
         return Admit(call, guild, id);
+    if (guild.applicants.contains(id))
+        return AlreadyAsked;
     if (HasTooManyOpen(call, &Guild::applicants, id))
         return OwnRequestsFull;
     if (guild.applicants.size() >= MostApplicants)

@@ -150,7 +150,7 @@ Value Morning(Call& call)
 
 Value Home(Call& call)
 {
-    return call.player.mornings.lastDay < DayOf(call.now) ? Morning(call) : Reply(call);
+    return call.player.mornings.lastDay != DayOf(call.now) ? Morning(call) : Reply(call);
 }
 
 // Nobody is asked a third time.

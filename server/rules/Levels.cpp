@@ -73,6 +73,7 @@ int MaxAp(Call& call)
 void RegainAp(Call& call)
 {
     Player& player = call.player;
+    player.apTime = std::min(player.apTime, call.now); // or a clock that was ahead would hold it up
     const int64_t regained = (call.now - player.apTime) / SecondsPerAp;
     if (regained <= 0 || player.ap >= MaxAp(call))
         return;

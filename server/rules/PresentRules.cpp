@@ -206,6 +206,12 @@ Value ListRewardedAchievements(Call& call)
     return tabs;
 }
 
+Goods RewardOf(Call& call, int achievementId)
+{
+    const Row& reward = call.tables.At(Master::AchievementRewards, achievementId);
+    return {reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")};
+}
+
 // A whole tab leaves units, summons and the beginner missions, which the player sees on a tab of their own.
 Value ReceiveRewards(Call& call)
 {
@@ -214,12 +220,11 @@ Value ReceiveRewards(Call& call)
         const Value key = call.request[0].Int() == ReceiveOne ? Value(challenge.id) : Value(challenge.tab);
         if (!challenge.isAchieved || call.request[1] != key)
             continue;
-        const Row& reward = call.tables.At(Master::AchievementRewards, challenge.id);
-        const bool waitsForItsOwnTap =
-            challenge.id <= LastBeginnerMission || IsTakenSingly(reward.KindAt("reward_type"));
+        const Goods reward = RewardOf(call, challenge.id);
+        const bool waitsForItsOwnTap = challenge.id <= LastBeginnerMission || IsTakenSingly(reward.kind);
         if (call.request[0].Int() != ReceiveOne && waitsForItsOwnTap)
             continue;
-        if (delivery.Receive({reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")}))
+        if (delivery.Receive(reward))
             call.player.progress.rewardedAchievements[challenge.id] = call.now;
     }
     return delivery.Reply();
@@ -229,12 +234,19 @@ Value ReceiveRewards(Call& call)
 
 void RenewLimitedAchievements(Call& call)
 {
+    for (const Challenge& challenge : OpenChallenges(call)) {
+        if (challenge.tab == Tab::Limited && challenge.isAchieved) {
+            const std::string name = call.tables.At(Master::Achievements, challenge.id).Text("achievement_name");
+            SendPresent(call, RewardOf(call, challenge.id), "「" + name + "」の報酬", Present::Source::Operator);
+        }
+    }
     Progress& progress = call.player.progress;
     for (auto& [deed, count] : progress.deeds)
         count.thisSeason = 0;
-    std::erase_if(progress.rewardedAchievements, [&](const auto& rewarded) {
-        return TabOf(call.tables.At(Master::Achievements, rewarded.first)) == Tab::Limited;
-    });
+    for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
+        if (TabOf(row) == Tab::Limited)
+            progress.rewardedAchievements.erase(id);
+    }
 }
 
 int WaitingPresents(Call& call)

@@ -6,11 +6,12 @@
 #include "server/rules/Booty.h"
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
+#include "server/rules/Friends.h"
 #include "server/rules/Levels.h"
 #include "server/rules/Quests.h"
 #include "server/rules/Records.h"
-#include "server/rules/SampleUser.h"
 #include "server/rules/Stock.h"
+#include "server/rules/Users.h"
 
 #include <fmt/format.h>
 
@@ -288,11 +289,13 @@ Value RewardUnits(Call& call, const Party& party, int exp)
     return records;
 }
 
+// The first of them all for an id that nobody has.
 Value LenderRecord(Call& call, int64_t id)
 {
-    const SampleUser user = SampleUser::Find(call, id);
-    return List(user.id, user.name, user.rank, user.partner, user.title, user.titleValue, user.relation, user.summon,
-        user.arousal, user.lastLogin);
+    const Users users(call);
+    const User& user = users.Find(id) ? *users.Find(id) : users.all.begin()->second;
+    return List(user.id, user.name, user.rank, user.partner, user.title, user.titleValue, RelevanceOf(call, user.id),
+        user.summon, user.arousal, user.lastLogin);
 }
 
 const Subject questRules({

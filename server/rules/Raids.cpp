@@ -145,10 +145,12 @@ Raid* Raids::Listed(Call& call, int bossId)
             return &raid;
         newest = &raid;
     }
-    const int rest = call.tables.Constant("RAID_BOSS_REBORN_SEC");
+    // A beaten boss stands in the list with a promise of the next one, which a rare one would not keep.
+    const Row& boss = call.tables.At(RaidBosses, bossId);
+    const int rest = boss.Int("is_rare") != 0 ? 0 : call.tables.Constant("RAID_BOSS_REBORN_SEC");
     if (newest && call.now < (newest->beaten != 0 ? newest->beaten + rest : newest->ends))
         return newest;
-    return IsAway(call.tables.At(RaidBosses, bossId), newest, call.now) ? nullptr : Appear(call, raids, bossId);
+    return IsAway(boss, newest, call.now) ? nullptr : Appear(call, raids, bossId);
 }
 
 const Row& BattleOfBoss(Call& call, int bossId)

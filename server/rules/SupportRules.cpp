@@ -1,7 +1,7 @@
-// The summons that the other players of the sample world offer for a battle.
+// The summons that the other players offer for a battle: those of the sample world, friends and guild mates.
 
 #include "server/rules/Guilds.h"
-#include "server/rules/SampleUser.h"
+#include "server/rules/Users.h"
 
 namespace server {
 namespace {
@@ -11,20 +11,32 @@ constexpr int ElementCount = 7;
 // Each player is named once. What they offer is listed under its element.
 Value Offers(Call& call)
 {
-    const Value lenders = call.File("/shared/lenders");
+    const Users users(call);
     std::vector<Value> named;
     std::array<std::vector<Value>, ElementCount> offers;
-    for (const Value& lender : lenders.Items()) {
-        const SampleUser user = SampleUser::Find(call, lender[0].Long());
-        named.push_back(List(user.id, user.name, user.rank, RelationTo(call, user.id.Long()), user.lastLogin));
-        const auto offer = [&](const Value& summon, const Value& arousal) {
-            const int element = call.tables.At(Master::Summons, summon.Int())
-                                    .Enumerator("element", {"FIRE", "WATER", "EARTH", "WIND", "LIGHT", "DARK", "NONE"});
-            offers.at(element).push_back(List(user.id, summon, arousal));
-        };
-        offer(user.summon, user.arousal);
+    const auto name = [&](const User& user) {
+        named.push_back(List(user.id, user.name, user.rank, RelationTo(call, user.id), user.lastLogin));
+    };
+    const auto offer = [&](int64_t id, int summon, int arousal) {
+        const int element = call.tables.At(Master::Summons, summon)
+                                .Enumerator("element", {"FIRE", "WATER", "EARTH", "WIND", "LIGHT", "DARK", "NONE"});
+        offers.at(element).push_back(List(id, summon, arousal));
+    };
+    for (const Value lenders = call.File("/shared/lenders"); const Value& lender : lenders.Items()) {
+        const User& user = users.all.at(lender[0].Long());
+        name(user);
+        offer(user.id, user.summon, user.arousal);
         for (const Value& further : lender[1].Items())
-            offer(further[0], further[1]);
+            offer(user.id, further[0].Int(), further[1].Int());
+    }
+    for (const auto& [id, player] : call.commons.AllPlayers()) {
+        if (RelationTo(call, id) == 0)
+            continue;
+        name(users.all.at(id));
+        for (const int summon : player.lentSummons) {
+            if (call.tables.Rows(Master::Summons).contains(summon)) // or the tables no longer have it
+                offer(id, summon, player.summons.at(summon).arousal);
+        }
     }
     std::vector<Value> byElement;
     for (const std::vector<Value>& list : offers)

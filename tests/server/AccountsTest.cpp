@@ -128,7 +128,10 @@ TEST_F(ServerAccounts, ALinkedDeviceThatLinksAnotherStays)
     Device second = Redeem("/link/newExecute", Ask("/link/create")[0]);
     second.Ask("/link/activate", activation);
     second.Login();
-    Redeem("/link/newExecute", second.Ask("/link/create")[0]).Ask("/link/activate", activation);
+    const Value code = second.Ask("/link/create")[0];
+    device.Login();
+    Ask("/transfer/create");
+    Redeem("/link/newExecute", code).Ask("/link/activate", activation);
     EXPECT_EQ(second.Login()[0], 0);
     EXPECT_EQ(device.Login(), List(14));
 }

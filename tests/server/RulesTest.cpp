@@ -94,6 +94,35 @@ TEST_F(ServerRules, ACompanionFallsNowAndThenAlsoWhenTheQuestIsWonAgain)
     EXPECT_EQ(again[0][0], 33);
 }
 
+TEST_F(ServerRules, AFriendLendsTheSummonsThatTheyChose)
+{
+    Device other{server};
+    other.CreateAccount();
+    other.Login();
+    other.Ask("/beast/lend", List(39, 41, 0, 0, 0, 0));
+    const auto lent = [&] {
+        std::vector<Value> summons;
+        const auto isTheirs = [&](const Value& offer) { return offer[0] == other.playerId; };
+        for (const Value offers = Ask("/support/list", List(0))[1]; const Value& element : offers.Items())
+            std::ranges::copy_if(element.Items(), std::back_inserter(summons), isTheirs);
+        return summons;
+    };
+    EXPECT_THAT(lent(), testing::IsEmpty()) << "a stranger";
+    const auto lendOneThatTheTablesNoLongerHave = [](Player& player) {
+        player.summons[9999] = {};
+        player.lentSummons[2] = 9999;
+    };
+    server.EditPlayer(lendOneThatTheTablesNoLongerHave, other.playerId);
+    Ask("/friend/apply", List(other.playerId));
+    other.Ask("/friend/allow", List(device.playerId));
+    EXPECT_THAT(lent(), testing::UnorderedElementsAre(List(other.playerId, 39, 0), List(other.playerId, 41, 0)));
+
+    Ask("/quest/scenario", List(0, 1));
+    Ask("/quest/start", List(0, 2, 1, 39, other.playerId));
+    Ask("/quest/battle", List(0, 2));
+    EXPECT_EQ(Win()[7][0], other.playerId);
+}
+
 TEST_F(ServerRules, OnlyAWinInWhichNobodyFellCountsTowardsItsTitle)
 {
     ClearUpTo(2);
@@ -273,11 +302,33 @@ TEST_F(ServerRules, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
 TEST_F(ServerRules, TheNextSeasonBringsItsMissionsAgainAndLeavesTheTitles)
 {
     constexpr int Mission = 301, Target = 500, Title = 9;
-    Edit([](Player& player) { player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target}; });
+    Edit([](Player& player) {
+        player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target};
+        player.progress.deeds["raids"] = {.ever = 5, .thisSeason = 5};
+    });
     EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[0], 0);
     BeginTheNextSeason();
+    EXPECT_EQ(Sent("「ポケットに星を」の報酬"), List());
+    EXPECT_EQ(Sent("「巨獣におかえりを」の報酬"), List(List(Kind::Item, 2))) << "earned, but not received in time";
     EXPECT_EQ(Ask("/achievement/list", List(0))[0][0], List(Mission, 0, SeasonEndAt(server.Now())));
     EXPECT_THAT(Ask("/degree/list")[2].Items(), testing::Contains(List(Title, Target, 0)));
+}
+
+TEST_F(ServerRules, WhatTheTablesNoLongerHaveKeepsNobodyOut)
+{
+    static constexpr int Lost = 9999, Weapon = 1, Accessory = 2;
+    Ask("/main/mypage");
+    Edit([](Player& player) {
+        player.units[Lost] = {};
+        player.equipment[Weapon] = {.kind = Kind::Weapon, .id = Lost};
+        player.equipment[Accessory] = {.kind = Kind::Accessory, .id = Lost};
+        player.units[2].weapon = Weapon;
+        player.units[2].accessory = Accessory;
+        player.parties[0].units = {2, Lost};
+        player.progress.rewardedAchievements[Lost] = Noon;
+    });
+    BeginTheNextSeason();
+    EXPECT_EQ(device.Login()[0], 0);
 }
 
 TEST_F(ServerRules, AFinishedWeekPaysItsPlaceInThePowerRankingOnceAndKeepsIt)
@@ -342,6 +393,25 @@ TEST_F(ServerRules, ARareRaidBossIsSeldomThereHoweverOftenOneLooks)
     }
 }
 
+TEST_F(ServerRules, ABeatenRareRaidBossLeavesTheListThatWouldPromiseAnother)
+{
+    constexpr int Golden = 5;
+    const auto find = [&] {
+        const Value bosses = Ask("/raid/list", List(2))[1];
+        const auto golden = std::ranges::find_if(bosses.Items(), [](const Value& boss) { return boss[1] == Golden; });
+        return golden == bosses.Items().end() ? Value() : (*golden)[0];
+    };
+    Edit([](Player& player) { player.ap = 100; });
+    while (find() == Value())
+        server.AdvanceClock(Hour / 2);
+    const Value id = find();
+    Ask("/raid_battle/start", List(id, 1, List(2, 31)));
+    Ask("/raid_battle/update", List(id, 1000, 10'000'000));
+    EXPECT_EQ(find(), id) << "its reward waits";
+    Ask("/raid_battle/result", List(id));
+    EXPECT_EQ(find(), Value());
+}
+
 TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
 {
     Edit([](Player& player) { player.ap = 0; });
@@ -354,6 +424,20 @@ TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
     EXPECT_EQ(Ask("/stamina/item", List(11, 2))[2], List(11, 1, 2));
     EXPECT_EQ(Ask("/stamina/diamond")[2], List(0, 2950, 50));
     EXPECT_EQ(Ap()[2], 20 + 40 + 50);
+}
+
+TEST_F(ServerRules, NothingWaitsForAClockThatWasAhead)
+{
+    Edit([](Player& player) {
+        player.ap = 0;
+        player.apTime = Noon + 30 * Day;
+        player.mornings.lastDay = DayOf(Noon) + 30;
+    });
+    EXPECT_EQ(Ap(), List(Noon, 20, 0));
+    server.AdvanceClock(6 * Minute);
+    EXPECT_EQ(Ap()[2], 2);
+    Ask("/main/mypage");
+    EXPECT_EQ(Me().mornings.lastDay, DayOf(Noon));
 }
 
 TEST_F(ServerRules, AKeyOpensAWeekdayEventForHalfAnHour)

@@ -1,5 +1,6 @@
 // The union battle of two real players.
 
+#include "server/base/Days.h"
 #include "server/rules/UnionBattle.h"
 #include "tests/support/ServerDevice.h"
 
@@ -117,6 +118,19 @@ TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
     EXPECT_EQ(seen[Others][0][1], 1);
     server.AdvanceClock(40);
     EXPECT_EQ(guest.Ask("/coop/update", Report(0))[State], UnionState::HostTimeout);
+}
+
+TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomIsKept)
+{
+    Begin();
+    const auto told = [&] {
+        const Value login = device.Login();
+        return login[login.Size() - 4];
+    };
+    EXPECT_EQ(told(), List(Session, 1));
+    server.AdvanceClock(Day + 1);
+    server.Act([](Call& call) { Rooms::Current(call); }); // as for whoever looks for a room
+    EXPECT_EQ(told(), List(0, 0));
 }
 
 TEST_F(ServerUnionBattles, RefusesWhatAMemberMayNotDo)

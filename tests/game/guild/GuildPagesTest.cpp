@@ -253,6 +253,16 @@ TEST_F(GuildPages, ARefusedEditOfAPostReopensTheInput)
     EXPECT_FALSE(Sees("落とし物"));
 }
 
+TEST_F(GuildPages, WhoHadAppliedGetsInWhenEverybodyDoes)
+{
+    const auto apply = [&] { return Ask(ForGroup<SendGuildRequestApply>(2))->responseResult; };
+    EXPECT_EQ(apply(), GroupConst::SUCCESS);
+    EXPECT_EQ(apply(), GroupConst::SELF_REQUESTED);
+    server.Act([](server::Call& call) { server::Guilds::Current(call).Find(2)->approvesAtOnce = true; });
+    EXPECT_EQ(apply(), GroupConst::SUCCESS);
+    EXPECT_EQ(apply(), GroupConst::ALREADY_JOINED);
+}
+
 TEST_F(GuildPages, TheServerChecksWhoMayDoWhat)
 {
     using enum GroupConst;
