@@ -28,6 +28,7 @@ public:
             Set(CURLOPT_PROXY, "");
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
+        Set(CURLOPT_QUICK_EXIT, 1L); // or the end of one that still looks up its host would hold up all others
         Set(CURLOPT_ERRORBUFFER, errorText);
         // With a folder of certificates libcurl would read them all again for each connection.
         Set(CURLOPT_CAPATH, static_cast<char*>(nullptr));

@@ -49,14 +49,17 @@ bool ServerStillKnowsUnion()
         && param.unionSessionId == Battle().unionSessionId;
 }
 
-// The countdown only informs: both answers go on working after it has run out.
+// The countdown only informs: both answers go on working after it has run out. The result of a battle that the others
+// have won meanwhile waits for longer.
 std::string Offer()
 {
     if (!IsUnion())
         return questOffer;
+    const std::string offer = Battle().host ? unionHostOffer : unionGuestOffer;
+    if (Share::Get().param.unionStatus == unionResultWaits)
+        return offer;
     int64_t remaining = Battle().lastSaveTime + unionRejoinSeconds - Clock::UnixTime();
-    return Format("{0}\n\n{1}\n{2}", Battle().host ? unionHostOffer : unionGuestOffer,
-        remaining > 0 ? Format("残り {0} 秒", remaining) : "復帰出来ません",
+    return Format("{0}\n\n{1}\n{2}", offer, remaining > 0 ? Format("残り {0} 秒", remaining) : "復帰出来ません",
         Kro::Date::GetDateTime(Battle().lastSaveTime));
 }
 

@@ -1,7 +1,7 @@
 #include "game/labyrinth/map/MainLabyrinthMapBg.h"
 
 #include "engine/controls/ScrollView.h"
-#include "engine/graphics/Sprite.h"
+#include "engine/graphics/Texture.h"
 #include "engine/scene/Waits.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/Pictures.h"
@@ -19,16 +19,22 @@ Task MainLabyrinthMapBg::CoInit(int mapId)
     for (const bool isHidden : {false, true}) {
         const Picture picture =
             co_await CoLoadPicture(PictureAddress::In(bundle, isHidden ? "hidden_map" : "normal_map"), options);
-        auto& image = Layer(isHidden).At<TextureImage>();
-        image.texture = picture.texture;
-        image.Host().anchoredPosition = {};
-        if (!picture)
+        Layer(isHidden).At<TextureImage>().texture = picture.texture;
+        Layer(isHidden).anchoredPosition = {};
+    }
+    FitToWindow();
+}
+
+// In a wide one the terraces go on to both sides.
+void MainLabyrinthMapBg::FitToWindow()
+{
+    for (TextureImage* image : {normalScreen.Get(), hiddenScreen.Get()}) {
+        if (!image->texture)
             continue;
-        // In a wide window the terraces go on to both sides.
-        const Vec2 size = picture.sprite->Size();
+        const Vec2 size = image->texture->Size();
         const float share = std::max(scroll->Host().Width() / size.x, 1.0f);
-        image.region = {(1 - share) / 2, 0, share, 1};
-        image.Host().size = {size.x * share, size.y};
+        image->region = {(1 - share) / 2, 0, share, 1};
+        image->Host().size = {size.x * share, size.y};
     }
 }
 

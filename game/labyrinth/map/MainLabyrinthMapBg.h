@@ -30,6 +30,8 @@ public:
     bool isHiddenMap = false;
 
 private:
+    void OnUpdate() override { FitToWindow(); }
+    void FitToWindow();
     Task CoChangeViewMap();
     Task CoFade(std::string state);
 

@@ -75,6 +75,12 @@ void MainLabyrinthMapQuest::Close()
     UIWindowBase::Close({}, false);
 }
 
+void MainLabyrinthMapQuest::OnClickClose()
+{
+    PlaySound(soundClose);
+    Close();
+}
+
 // Places without a quest can be tapped beside the open panel, which goes on showing its own.
 void MainLabyrinthMapQuest::OnClickQuestButton()
 {
@@ -93,10 +99,8 @@ void MainLabyrinthMapQuest::OnClickQuestDetailButton()
 
 void MainLabyrinthMapQuest::OnUpdate()
 {
-    if (isOpen && !isLockTapClose && Input::WentDown() && IsOutside(Input::Position())) {
-        PlaySound(soundClose);
-        Close();
-    }
+    if (isOpen && !isLockTapClose && Input::WentDown() && IsOutside(Input::Position()))
+        OnClickClose();
 }
 
 bool MainLabyrinthMapQuest::IsOutside(Vec2 screenPoint) const

@@ -20,6 +20,7 @@ public:
     void Init(MainLabyrinthMap& page); // hides it
     void Open(int labyrinthTypeBattleDataId, bool isScenario, std::array<bool, 3> missions);
     void Close();
+    void OnClickClose() override;
 
 private:
     void DrawBattle(const QuestListData& quest, int restrictionId);

@@ -18,17 +18,17 @@ AdvManager& AdvManager::Load(Adv& advClass, std::string scenario, bool isAutoDo)
     auto& manager = Spawn<AdvManager>("Prefab/Adv/AdvManager");
     manager.isAutoDo = isAutoDo;
     manager.cmdManager->Init(advClass);
-    manager.SettingLoad();
+    manager.PlaceCharacters();
     // The command manager hosts the task, so that stopping the story ends it.
     manager.loading = manager.cmdManager->Run(manager.CoLoad(std::move(scenario)));
     return manager;
 }
 
-void AdvManager::SettingLoad()
+void AdvManager::PlaceCharacters()
 {
     const Vec3 feet = characterLayerPos * Vec3(1, SpriteCharacter::ShareOfStage(), 1);
     for (Layer layer : CHARACTER_LAYERS)
-        cmdManager->objMgr->GetLayerObject(layer).Host().SetLocalPosition(feet);
+        cmdManager->objMgr->GetLayerObject(layer).SetRest(feet);
 }
 
 Task AdvManager::CoLoad(std::string scenario)
@@ -68,7 +68,8 @@ void AdvManager::OnLateUpdate()
     if (loading.HasFailed())
         Stop();
     if (IsPlayEnd())
-        Destroy(Host());
+        return Destroy(Host());
+    PlaceCharacters();
 }
 
 } // namespace game::adv

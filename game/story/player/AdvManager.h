@@ -26,7 +26,7 @@ public:
 
 private:
     void OnLateUpdate() override;
-    void SettingLoad();
+    void PlaceCharacters();
     Task CoLoad(std::string scenario);
 
     Ref<CommandManager> cmdManager;

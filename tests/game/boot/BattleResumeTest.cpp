@@ -126,7 +126,7 @@ TEST_F(BattleResume, ALabyrinthsEndGoesIntoTheModelUnlessItIsRefused)
 
 TEST_F(BattleResume, AUnionBattleCountsDownAndIsLeftWithoutARequest)
 {
-    Model().unionStatus = 2;
+    Model().unionStatus = 1;
     Model().unionSessionId = 5;
     Interrupt(QuestType::Union);
     Offer();
@@ -140,6 +140,18 @@ TEST_F(BattleResume, AUnionBattleCountsDownAndIsLeftWithoutARequest)
     EXPECT_FALSE(Answer("キャンセル"));
     EXPECT_THAT(server.Paths(), IsEmpty());
     EXPECT_FALSE(IsStillSaved());
+}
+
+TEST_F(BattleResume, TheResultOfAWonUnionBattleWaitsWithoutACountdown)
+{
+    Model().unionStatus = 2;
+    Model().unionSessionId = 5;
+    Interrupt(QuestType::Union);
+    Clock::PinUnixTime(Battle().lastSaveTime + 61);
+    Offer();
+    Settle();
+    EXPECT_FALSE(Sees("復帰出来ません"));
+    EXPECT_TRUE(Answer("OK"));
 }
 
 TEST_F(BattleResume, AnotherUnionSessionCannotBeResumed)

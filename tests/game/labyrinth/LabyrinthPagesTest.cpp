@@ -1,6 +1,7 @@
 // The labyrinth's pages in the middle of a season. The walk has the main road; these are its side paths and refusals.
 
 #include "engine/graphics/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/ScreenPoints.h"
 #include "game/core/state/Param.h"
@@ -202,6 +203,10 @@ TEST_F(LabyrinthPages, AStartFromTheMapHandsThePlaceOverToTheBattle)
     Settle();
     EXPECT_FALSE(Sees("すすむ")) << "a tap beside the panel closes it";
     PressNamed("0002");
+    Input::PressKey(Key::Back);
+    Settle();
+    EXPECT_FALSE(Sees("すすむ")) << "and so does the back key";
+    PressNamed("0002");
     Press("すすむ");
     Press("出撃");
     TapText("OK");
@@ -226,8 +231,9 @@ TEST_F(LabyrinthPages, APanelKeepsItsPlaceWhenAnotherIsTappedBesideIt)
 
 TEST_F(LabyrinthPages, TheTerracesReachBothEdgesOfAWideWindow)
 {
-    Service<Screen>().Follow({2436, 1125});
     Open(SubPage::LabyrinthMap);
+    Service<Screen>().Follow({2436, 1125});
+    Settle();
     const Object& map = Page().At("NormalScreen");
     const Rect seen = LocalRectToScreen(map, map.LocalRect());
     EXPECT_TRUE(seen.x <= 0.5f && seen.Max().x >= 2435.5f) << seen.x;

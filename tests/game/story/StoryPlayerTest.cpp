@@ -197,13 +197,19 @@ TEST_F(StoryPlayer, AFailedDownloadLeadsToTheTitleAndNoFurther)
 TEST_F(StoryPlayer, AWideWindowCutsNoHeadOff)
 {
     Service<Screen>().Follow({2436, 1125});
-    Play({Stand("ale_001", "left_2"), Stand("stag_001", "right_2"), Line("a"), Say("ale_001", "", "b"),
+    const std::string shake = Row("Effect/Shake", {"", "Character", "縦横", "強", "", "1"}, NO_WAIT);
+    Play({Stand("ale_001", "left_2"), Stand("stag_001", "right_2"), shake, Line("a"), Say("ale_001", "", "b"),
         Say("stag_001", "", "c")});
     for (const char* key : {"ale_001", "stag_001"}) { // the second floats
         const Object& figure = Figure(key).Host();
         const float crown = LocalToScreen(figure, {0, 0.95f * figure.Height()}).y;
         EXPECT_TRUE(crown > 750 && crown < 1125) << key << crown;
     }
+    Service<Screen>().Follow(INTERFACE_SIZE);
+    Settle();
+    EXPECT_FLOAT_EQ(Figure("ale_001").Host().scale.x, 0.86f);
+    Next(); // which ends the shake
+    EXPECT_FLOAT_EQ(Shown("Character0")->LocalPosition().y, -460);
 }
 
 TEST_F(StoryPlayer, TheSpeakerStandsInFrontAndTheOneBeforeIsDimmed)

@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.h"
+#include "engine/input/Input.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/page_inputs/UnitSelectInput.h"
@@ -47,7 +48,10 @@ TEST_F(UnitPages, ThePresentPartnerAndACancelledChoiceSendNothing)
     TapCell(*this, 0);
     EXPECT_FALSE(Sees("変更しますか"));
     TapCell(*this, 1);
-    Press("キャンセル");
+    EXPECT_TRUE(Sees("変更しますか"));
+    Input::PressKey(Key::Back);
+    Settle();
+    EXPECT_FALSE(Sees("変更しますか"));
     EXPECT_THAT(server.Requests("/unit/setPartner"), testing::IsEmpty());
 }
 

@@ -13,10 +13,17 @@ constexpr float UNITS_PER_SHAKE = 24; // how far a shake of strength 1 throws th
 
 } // namespace
 
+void LayerObject::SetRest(Vec3 position)
+{
+    Host().SetLocalPosition(Host().LocalPosition() + (position - Rest()));
+    if (posBuf)
+        posBuf = position;
+}
+
 void LayerObject::SetShake(Vec3 amount, float seconds)
 {
     shaking.Stop();
-    posBuf = posBuf.value_or(Host().LocalPosition());
+    posBuf = Rest();
     Host().SetLocalPosition(*posBuf);
     shaking = Tweens::Shake(Host(), amount * UNITS_PER_SHAKE, {.seconds = seconds});
 }

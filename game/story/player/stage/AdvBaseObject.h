@@ -22,6 +22,9 @@ constexpr Layer CHARACTER_LAYERS[] = {Layer::Character0, Layer::Character1, Laye
 // A layer, or anything else that can be shaken.
 class LayerObject : public Component {
 public:
+    // Where it stands, but for a shake.
+    Vec3 Rest() const { return posBuf.value_or(Host().LocalPosition()); }
+    void SetRest(Vec3 position);
     // A shake that comes before the last one was reset keeps that one's resting place.
     void SetShake(Vec3 amount, float seconds);
     // Ends all its motions and puts it back. Without a shake nothing happens.

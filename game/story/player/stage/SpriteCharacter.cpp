@@ -89,6 +89,15 @@ void SpriteCharacter::Dress(const AdvCharacterData& data, std::shared_ptr<Sprite
         faceImage = nullptr;
 }
 
+// The window may have got another shape.
+void SpriteCharacter::OnUpdate()
+{
+    const float change = ShareOfStage() / std::exchange(share, ShareOfStage());
+    Host().scale *= Vec3(change, change, 1);
+    scaleBuf *= Vec3(change, change, 1);
+    SetRest(Rest() * Vec3(1, change, 1));
+}
+
 void SpriteCharacter::ChangeFace(const std::string& expression, std::shared_ptr<Sprite> sprite)
 {
     if (!faceImage)

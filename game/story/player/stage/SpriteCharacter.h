@@ -50,11 +50,13 @@ public:
     Ref<CharacterFace> faceImage; // empty for one who has a single face
 
 private:
+    void OnUpdate() override;
     void Dress(const AdvCharacterData& data, std::shared_ptr<Sprite> body);
     void Shade(float brightness);
     Vec3 DimmedScale() const;
 
     bool offFlag = false;
+    float share = ShareOfStage();
 
     DESCRIBE(SpriteCharacter, (AdvBaseObject), faceImage)
 };
