@@ -7,7 +7,7 @@ import random
 from . import scenery
 from .draw import box, clipped, document, faint, flat, glow, line, on_circle, oval, place, sparkle, spikes, turned
 from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
-from .places import JEWEL_TONES, STORM_CLOUDS, lightning, standing_stone
+from .places import JEWEL_TONES, STORM_CLOUDS, dough, lightning, oven, standing_stone, umbrella, weathercock
 from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, cloud_bank, island, light, moon, ship
 
 SIDE = 1000  # of the ground's picture
@@ -24,7 +24,11 @@ SKIES = {
     "ships": (DUSK, CLOUD_SEA, lambda: [moon(510, 240, 0.5), ship(130, 260, 0.9), ship(330, 225, 0.45)]),
     "late": (LATE, CLOUD_SEA[1:], lambda: [moon(150, 235, 0.85), island(520, 270, 0.5, 0.5)]),
     "night": (DEEP[:2] + LATE[1:3], CLOUD_SEA[2:], lambda: scenery.fireflies(7, 100, 330, 14, STARLIGHT)),
-    "dawn": (DAWN, CLOUD_SEA[:3], lambda: [scenery.rays(320, 320, 0.2), glow(320, 320, 300), moon(320, 310, 0.9)]),
+    "dawn": (
+        DAWN,
+        CLOUD_SEA[:3],
+        lambda: [scenery.rays(320, 320, 0.2), glow(320, 320, 300), flat(oval(320, 310, 78), (WHITE, LAMPLIGHT))],
+    ),
     "storm": (STORM, STORM_CLOUDS, lambda: [lightning(110, 90, 0.8), lightning(540, 130, 0.6)]),
     "deep": (DEEP, DEEP_CLOUDS, lambda: [scenery.garland(150, 190, 70), island(110, 290, 0.6), island(530, 280, 0.7)]),
 }
@@ -159,6 +163,10 @@ PROPS = {
     "crystal": lambda: _crystal("#7FE3E6"),
     "books": _books,
     "crag": _crag,
+    "weathercock": lambda: [scenery.house(0, -4, 1.25), weathercock(0, -104, 0.85)],
+    "umbrellas": lambda: [umbrella(34, -4, 0.95, JEWEL_TONES[3]), umbrella(-30, 0, 1.15, JEWEL_TONES[0])],
+    "oven": lambda: oven(0, 0, 0.66, is_lit=True),
+    "dough": lambda: dough(0, -82, 1),
 }
 PROP_FOOT = (130, 250)
 

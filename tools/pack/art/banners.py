@@ -2,9 +2,9 @@
 
 import re
 
-from .draw import box, clipped, document, embed, faint, flat, gem, glow, label, line, mirrored, shape, sparkle
+from .draw import box, clipped, document, embed, faint, flat, gem, glow, label, line, mirrored, shape, sparkle, spikes
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, NIGHT, PAPER, RED, STARLIGHT, mix
-from .places import view
+from .places import panorama
 
 
 def banner(width, height, title, remark, place, element, figure):
@@ -21,10 +21,10 @@ def banner(width, height, title, remark, place, element, figure):
     small = min(26, room / _length(remark or " "))
     baseline = size * 1.3 if above_figure else height / 2 + (0 if remark else size * 0.36)
     tint = ELEMENTS[element]
+    edge = width * 0.88 - side * 0.7
     scene = [
-        view(place, width, height),
-        flat(inside, (tint[1], DEEP_INK), 0.5),
-        faint(0.8, glow(width - side / 2, height / 2, side * 0.8, tint[0])),
+        spotlit(panorama(place, width, height), inside, width - side / 2, height * 0.6, tint),
+        words_ground(edge, height, tint[1]) if title and not above_figure else "",
         fitted(figure, width - side, height - side * 0.9 if above_figure else -side * 0.06, side),
     ]
     words = [
@@ -34,6 +34,17 @@ def banner(width, height, title, remark, place, element, figure):
     return document(
         width, height, clipped(inside, scene), words, line(inside, DEEP_INK, 6), line(inside, BRASS, 3), density=1.5
     )
+
+
+def spotlit(scene, inside, x, y, tint):
+    """A place at a festival's hour: rays of the element's light from the point where somebody will stand."""
+    return [scene, flat(inside, tint[1], 0.3), flat(spikes(x, y, 700, 60, 14), tint[0], 0.32), glow(x, y, 150, tint[0])]
+
+
+def words_ground(edge, height, colour):
+    """Ends in a slope about `edge`."""
+    slope = f"{edge + height * 0.2:g} 0L{edge - height * 0.2:g} {height}"
+    return flat(f"M0 0L{slope}H0Z", (colour, DEEP_INK), 0.66), line(f"M{slope}", BRASS, 3)
 
 
 def title_plate(words, paint):

@@ -159,6 +159,13 @@ def shape(path, paint, outline=OUTLINE):
     return f'<path d="{path}" fill="{_paint(paint)}" stroke="{INK}" stroke-width="{outline}" {ROUND}/>'
 
 
+def solid(path, paint, depth=8):
+    """A shape with light along its upper left edge and shade along the lower right one."""
+    light = place(depth / 2, depth / 2, line(path, WHITE, depth, 0.3))
+    shade = place(-depth, -depth, line(path, DEEP_INK, 2.6 * depth, 0.26))
+    return flat(path, paint) + clipped(path, shade, light) + line(path)
+
+
 def flat(path, paint, opacity=1):
     return f'<path d="{path}" fill="{_paint(paint)}" fill-opacity="{opacity:g}"/>'
 
@@ -181,7 +188,8 @@ def gloss(path, width=8):
 
 
 def glow(x, y, radius, colour=LAMPLIGHT):
-    return f'<circle cx="{x:g}" cy="{y:g}" r="{radius:g}" fill="url(#glow-{colour[1:]})"/>'
+    """A unit circle: librsvg takes a turned shape's box too large, and a gradient fitted to it would end in an edge."""
+    return f'<circle r="1" transform="translate({x:g} {y:g}) scale({radius:g})" fill="url(#glow-{colour[1:]})"/>'
 
 
 def gem(x, y, size=20, paint=TEAL):
@@ -255,7 +263,8 @@ def _gradient(name):
             f'<stop offset="{offset}" stop-color="#{colours[0]}" stop-opacity="{opacity}"/>'
             for offset, opacity in ((0, 0.9), (0.4, 0.4), (1, 0))
         )
-        return f'<radialGradient id="{name}">{_join(stops)}</radialGradient>'
+        circle = 'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1"'
+        return f'<radialGradient id="{name}" {circle}>{_join(stops)}</radialGradient>'
     stops = (
         f'<stop offset="{index / (len(colours) - 1):.2f}" stop-color="#{colour}"/>'
         for index, colour in enumerate(colours)

@@ -1,11 +1,13 @@
 """Units and the other people of the story, assembled from the layers in content/art/unit.
 
-content/art/people.tsv says who wears what. The layers are drawn in key colours, which are replaced by text.
+content/art/people.tsv says who wears what. The layers are drawn in key colours, which are replaced by text. Shapes of
+class "man" or "woman" are for these alone.
 """
 
 import functools
 import re
 
+from packer import sheets
 from packer.source import read_table
 
 from . import lambs, weapons
@@ -83,11 +85,24 @@ def everyone():
     return {int(row.id): row for row in read_table("art/people.tsv")}
 
 
+def stature(picture_id):
+    """The size beside somebody of 180 cm. It differs by less than half as much, or a child's face could not be read.
+
+    Who is in no story is of middle height."""
+    heights = {row.asset_name: int(row.height) for row in sheets.rows("AdvCharacterData") if row.is_unit == "1"}
+    return 1 + (heights.get(str(picture_id), 165) - 180) / 400
+
+
 def bust(picture_id, expression="smile"):
     if int(picture_id) == LAMBS:
         return lambs.pair_bust()
     look = everyone()[int(picture_id)]
-    layers = [_layer(f"back-{look.back}"), _layer(f"body-{look.body}"), _head(look, expression)]
+    layers = [
+        place(0, 60, _regalia(look), scale=0.83),
+        _layer(f"back-{look.back}"),
+        _layer(f"body-{look.body}"),
+        _head(look, expression),
+    ]
     return _dressed(look, document(400, 400, layers, density=1.25))
 
 
@@ -96,10 +111,11 @@ def body(picture_id, expression="smile"):
         return lambs.pair_standing()
     look = everyone()[int(picture_id)]
     layers = [
-        _layer(f"full-{look.dress}-cape"),
+        _regalia(look),
+        _layer(f"full-{look.body}-cape"),
         place(70, 32, _layer(f"back-{look.back}"), scale=0.85),
         _tool(look),
-        _layer(f"full-{look.dress}-body"),
+        _layer(f"full-{look.body}-body"),
         place(70, 32, _head(look, expression), scale=0.85),
     ]
     return _dressed(look, document(480, 840, layers))
@@ -111,15 +127,15 @@ def puppet(picture_id, expressions):
     The head is larger, or a face could not be read on the field.
     """
     look = everyone()[int(picture_id)]
-    dress = read(f"art/unit/full-{look.dress}-body")
-    hat = "" if look.hat == "-" else _layer(f"hat-{look.hat}")
+    dress = read(f"art/unit/full-{look.body}-body")
+    hat = _worn("hat", look)
     hat_is_behind = look.hat in HATS_BEHIND
 
     def on_neck(*pieces):
         return place(NECK[0] - 200 * PUPPET_HEAD, NECK[1] - 298 * PUPPET_HEAD, pieces, scale=PUPPET_HEAD)
 
     parts = {
-        "cape": _layer(f"full-{look.dress}-cape"),
+        "cape": _regalia(look) + _layer(f"full-{look.body}-cape"),
         "hair": on_neck(_layer(f"back-{look.back}")),
         "legs": contents(only("legs", dress)),
         "trunk": contents(without("legs arm free-arm", dress)),
@@ -128,7 +144,7 @@ def puppet(picture_id, expressions):
         "tool": place(
             *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
         ),
-        "face": on_neck(hat if hat_is_behind else "", _layer("face")),
+        "face": on_neck(hat if hat_is_behind else "", _layer("face"), _worn("beard", look)),
         "fringe": on_neck(_layer(f"fringe-{look.fringe}"), "" if hat_is_behind else hat),
         **{expression: on_neck(_features(look, expression)) for expression in expressions},
     }
@@ -154,9 +170,19 @@ def _layer(name):
     return contents(read(f"art/unit/{name}"))
 
 
+def _worn(kind, look):
+    form = getattr(look, kind)
+    return "" if form == "-" else _layer(f"{kind}-{form}")
+
+
+def _regalia(look):
+    """What floats behind the rarest people, so that one look tells them apart."""
+    return _layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else ""
+
+
 def _head(look, expression):
-    hat = "" if look.hat == "-" else _layer(f"hat-{look.hat}")
-    face = [_layer("face"), _features(look, expression), _layer(f"fringe-{look.fringe}"), _marks(expression)]
+    hat, beard = _worn("hat", look), _worn("beard", look)
+    face = [_layer("face"), beard, _features(look, expression), _layer(f"fringe-{look.fringe}"), _marks(expression)]
     return [hat, face] if look.hat in HATS_BEHIND else [face, hat]
 
 
@@ -203,6 +229,7 @@ def _tool(look):
 
 
 def _dressed(look, svg):
+    svg = without("woman" if look.sex == "man" else "man", svg)
     colours = dict(zip(HAIR_KEYS + CLOTH_KEYS, HAIR[look.hair] + CLOTH[look.element]))
     svg = re.sub("#[0-9A-F]{6}", lambda key: colours.get(key[0], key[0]), svg)
     return _as_light(svg) if int(look.id) == VOICE else svg

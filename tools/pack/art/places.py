@@ -21,6 +21,7 @@ from .draw import (
 from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
 from .scenery import (
     CLOUD_SEA,
+    DUSK,
     HEIGHT,
     LATE,
     SILHOUETTE,
@@ -28,8 +29,10 @@ from .scenery import (
     WHOLE,
     WIDTH,
     arch,
+    billow,
     cloud_bank,
     cloud_sea,
+    falling_star,
     fireflies,
     floor,
     garland,
@@ -104,20 +107,32 @@ def _home_in_storm():
     return [_storm_sky(), island(96, 560, 0.55, 0.3), cloud_sea(650, STORM_CLOUDS), island(480, 560, 1.15)]
 
 
-def _thunder_crags():
-    far = "M0 760L60 520L120 660L200 440L290 700L380 560L440 680L540 420L640 700V900H0Z"
-    near = "M0 600L50 700L90 660L150 900H0ZM640 560L580 720L540 690L480 900H640Z"
+def _crag(x, foot, height, colours):
+    """A peak with one side in the light of the storm."""
+    ridge = f"M{x} {foot - height}L{x - 18} {foot - 0.62 * height:g}L{x + 10} {foot - 0.4 * height:g}L{x - 12} {foot}"
     return [
-        _storm_sky(),
-        flat(far, ("#6B3570", "#472C6B")),
-        cloud_bank(780, STORM_CLOUDS[1]),
-        flat(near, "#2A1F52"),
-        hill(900, 900, 90, "#5A4484"),
-        line(oval(320, 980, 240, 60) + oval(320, 980, 170, 40), LAMPLIGHT, 3, 0.35),
+        flat(f"M{x - 0.42 * height:g} {foot}L{x} {foot - height}L{x + 0.36 * height:g} {foot}Z", colours),
+        flat(f"{ridge}H{x + 0.36 * height:g}Z", "#17102E", 0.35),
     ]
 
 
-def _harbour():
+def _thunder_crags():
+    def crags(colours, *peaks):
+        return [_crag(*peak, colours) for peak in peaks]
+
+    return [
+        _storm_sky(),
+        faint(0.7, glow(320, 700, 330, "#FF9A7A")),
+        crags(("#A85078", "#6B3570"), (60, 800, 260), (200, 800, 330), (450, 800, 350), (590, 800, 280)),
+        cloud_bank(740, STORM_CLOUDS[1], 40),
+        crags(("#7A4484", "#3A2459"), (20, 930, 430), (610, 930, 460), (130, 930, 250), (500, 930, 230)),
+        cloud_bank(860, STORM_CLOUDS[2], 44),
+        hill(930, 930, 90, "#5A4484"),
+        line(oval(320, 1010, 240, 60) + oval(320, 1010, 170, 40), LAMPLIGHT, 3, 0.35),
+    ]
+
+
+def _harbour(sights=()):
     pier = [
         flat("M270 800H370L560 1136H80Z", ("#C98A66", "#6E3C4A")),
         line(
@@ -131,9 +146,8 @@ def _harbour():
     ]
     posts = mirrored(320, lamp_post(250, 830, 0.6), lamp_post(130, 1050, 1.4))
     return [
-        sky(seed=3),
-        moon(120, 200, 0.7),
-        streaks(260),
+        sky(LATE if sights else DUSK, seed=3),
+        sights or [moon(120, 200, 0.7), streaks(260)],
         island(520, 430, 0.6, 0.6),
         ship(330, 480, 0.5),
         cloud_sea(640),
@@ -142,6 +156,12 @@ def _harbour():
         pier,
         posts,
     ]
+
+
+def _harbour_under_falling_stars():
+    chance = random.Random(7)
+    spots = [(chance.randrange(40, 490), chance.randrange(130, 620), chance.randrange(40, 120)) for _ in range(18)]
+    return _harbour([falling_star(*spot) for spot in spots])
 
 
 def _hearth():
@@ -182,13 +202,14 @@ def _hearth():
 
 
 def _star_tree():
-    crown = "".join(oval(*circle) for circle in ((320, 300, 190), (140, 420, 130), (500, 420, 130), (320, 470, 150)))
+    boughs = ((320, 240, 140), (180, 310, 110), (460, 310, 110), (110, 430, 100), (530, 430, 100), (320, 360, 150))
+    boughs += ((210, 480, 100), (430, 480, 100))
     trunk = "M220 960Q300 880 290 660L170 500L300 590L320 400L345 590L480 490L352 670Q340 880 420 960Z"
     return [
         sky(LATE, 6),
         cloud_sea(800, CLOUD_SEA[1:]),
         faint(0.5, glow(320, 400, 420, "#7FE3C8")),
-        flat(crown, ("#4FA79A", "#33508F")),
+        [billow(*bough, "#6FC8B0", ("#4FA79A", "#33508F")) for bough in boughs],
         flat(trunk, ("#4A3578", "#2E2458")),
         hill(1020, 1020, 130, "#3F7A78"),
         constellation((100, 420), (200, 330), (300, 190), (420, 260), (450, 380), (560, 430)),
@@ -348,20 +369,27 @@ def _whale_town():
     ]
 
 
-def _lighthouse():
-    bands = flat("M-40 -80H40L36 -130H-36ZM-32 -180H32L28 -230H-28Z", "#E0566A")
-    lighthouse = [
+def lighthouse(x, y, scale=1, beam=""):
+    """Stands on the point given."""
+    return place(
+        x,
+        y,
         flat("M-46 0L-26 -260H26L46 0Z", ("#FFF2DC", "#C9A8C8")),
-        bands,
-        flat("M0 -284L-520 -400V-220Z", STARLIGHT, 0.22),
+        flat("M-40 -80H40L36 -130H-36ZM-32 -180H32L28 -230H-28Z", "#E0566A"),
+        beam,
         light(0, -284, 22),
         flat("M-34 -304L0 -340L34 -304Z" + box(-38, -266, 76, 10, 4), SILHOUETTE),
-    ]
+        scale=scale,
+    )
+
+
+def _lighthouse():
+    beam = flat("M0 -284L-520 -400V-220Z", STARLIGHT, 0.22)
     return [
         sky(LATE, 18),
         moon(110, 150, 0.55),
         cloud_sea(720),
-        island(420, 780, 2, 0, place(0, -4, lighthouse, scale=0.62)),
+        island(420, 780, 2, 0, lighthouse(0, -4, 0.62, beam)),
         ship(110, 800, 0.9),
     ]
 
@@ -594,7 +622,7 @@ def oven(x, y, scale, is_lit=False):
         line(bricks, "#5A3456", 4, 0.5),
         flat(mouth, ("#FFE08A", "#FF7A59") if is_lit else "#2A1F45"),
         line(mouth, "#E9BE8A", 7),
-        glow(0, -40, 130, "#FFB43C") if is_lit else "",
+        glow(0, -70, 115, "#FFB43C") if is_lit else "",
         scale=scale,
     )
 
@@ -639,6 +667,7 @@ PLACES = {
     "bac_004_01": _bridge,
     "bac_005_01": _stone_ring,
     "bac_006_01": _harbour,
+    "bac_006_02": _harbour_under_falling_stars,
     "bac_007_01": _whale_town,
     "bac_008_01": _lighthouse,
     "bac_009_01": _weathercock_island,
@@ -663,6 +692,12 @@ def view(name, width, height, middle=660):
     """A piece: the strip of a place about the height `middle`, fitted to the width given."""
     scale = width / WIDTH
     return place(0, height / 2 - middle * scale, PLACES[name](), scale=scale)
+
+
+def panorama(name, width, height, middle=660):
+    """As much of a place as fits a wide strip. It goes on as its own mirror image, behind whoever stands there."""
+    half = width * 0.66
+    return mirrored(half, clipped(box(0, 0, half + 0.5, height), view(name, half, height, middle)))
 
 
 def framed_view(name, width, height):

@@ -19,6 +19,7 @@ KINDS = {
     "summon": summons.body,
     "summon-icon": summons.icon,
     "monster": monsters.monster,
+    "talking-monster": monsters.talking,
     "weapon": weapons.weapon,
     "thing": lambda form, paint: goods.thing(form, goods.PAINTS[paint]),
     "stamp": lambs.stamp,

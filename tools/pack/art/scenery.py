@@ -3,7 +3,7 @@
 import random
 
 from .draw import box, faint, flat, glow, line, mirrored, oval, place, sparkle, turned
-from .palette import LAMPLIGHT, STARLIGHT, WHITE, mix
+from .palette import LAMPLIGHT, SHADOW, STARLIGHT, WHITE, mix
 
 WIDTH, HEIGHT = 640, 1136
 WHOLE = box(0, 0, WIDTH, HEIGHT)
@@ -39,15 +39,30 @@ def streaks(y):
     return flat(box(300, y, 300, 14, 7) + box(380, y + 24, 280, 10, 5) + box(-20, y + 120, 220, 12, 6), WHITE, 0.16)
 
 
+def falling_star(x, y, tail):
+    return [line(f"M{x + tail} {y - tail}L{x} {y}", STARLIGHT, 3, 0.5), light(x, y, 6)]
+
+
+def billow(x, y, radius, light, body):
+    """A round head of cloud or leaves, lit from the upper left."""
+    return [flat(oval(x, y, radius), light), flat(oval(x + 3, y + 8, radius), body)]
+
+
 def cloud_bank(y, colours, size=50):
+    """Three rows of heads; the lower, the larger and fainter."""
     chance = random.Random(y)
-    circles, x = "", -20
-    while x < WIDTH + size:
-        radius = round(size * chance.uniform(0.7, 1.3))
-        circles += oval(x, y + chance.randint(-12, 12), radius)
-        x += radius
     light, base = colours
-    return [flat(circles, light), place(3, 8, flat(circles, base)), flat(box(0, y, WIDTH, HEIGHT), base)]
+    rows = []
+    for drop, growth, edge, body in ((0, 1, 0, 0.55), (0.9, 1.25, 0.35, 0.8), (2.1, 1.7, 0.65, 1)):
+        heads, x = [], -20
+        while x < WIDTH + size:
+            radius = round(size * growth * chance.uniform(0.7, 1.3))
+            middle = y + drop * size + chance.randint(-12, 12)
+            heads.append(billow(x, middle, radius, mix(light, base, edge), mix(light, base, body)))
+            x += round(radius * 1.3)
+        chance.shuffle(heads)
+        rows.append(heads)
+    return [rows, flat(box(0, y + 2.4 * size, WIDTH, HEIGHT), base)]
 
 
 def cloud_sea(top, banks=CLOUD_SEA):
@@ -58,9 +73,11 @@ def cloud_sea(top, banks=CLOUD_SEA):
 def hill(left, right, rise, colour):
     """From the height `left` at one edge to `right` at the other."""
     crest = f"M0 {left}C200 {left - rise} 420 {right - rise} {WIDTH} {right}"
+    fold = f"M0 {left + 90}C160 {left - rise + 30} 300 {right + 20} {WIDTH} {right + 130}V{HEIGHT}H0Z"
     return [
-        flat(f"{crest}V{HEIGHT}H0Z", (colour, mix(colour, "#2B1F4D", 0.45))),
-        line(crest, mix(colour, "#FFE3C4", 0.45), 6),
+        flat(f"{crest}V{HEIGHT}H0Z", (mix(colour, LAMPLIGHT, 0.16), mix(colour, SILHOUETTE, 0.5))),
+        flat(fold, SILHOUETTE, 0.16),
+        line(crest, mix(colour, "#FFE3C4", 0.5), 6),
     ]
 
 
@@ -72,6 +89,7 @@ def house(x, y, scale=1, wall=SILHOUETTE, roof="#D9607A"):
         flat(box(-30, -46, 60, 50), wall),
         flat(box(12, -84, 10, 26), wall),
         flat("M-40 -42L0 -82L40 -42Z", roof),
+        flat("M0 -82L40 -42H30V4H18V-42Z", SHADOW, 0.2),
         faint(0.6, glow(0, -22, 44)),
         flat(box(-19, -32, 13, 16, 3) + box(5, -32, 14, 32, 5), LAMPLIGHT),
         scale=scale,
@@ -84,6 +102,7 @@ def tower(x, y, scale=1, wall=SILHOUETTE, roof="#6FB58F"):
         y,
         flat(box(-16, -104, 32, 108), wall),
         flat("M-24 -100L0 -146L24 -100Z", roof),
+        flat("M0 -146L24 -100H16V4H6V-100Z", SHADOW, 0.2),
         glow(0, -80, 36),
         flat(box(-6, -90, 12, 18, 5) + box(-6, -52, 12, 18, 5), LAMPLIGHT),
         scale=scale,
@@ -100,7 +119,17 @@ def island(x, y, scale=1, haze=0, *things):
         tower(2, -4, 0.65, wall, mix("#6FB58F", wall, haze)),
         house(42, -4, 0.45, wall, mix("#E9A06A", wall, haze)),
     ]
-    return place(x, y, flat(rock, wall), things or town, flat(lawn, mix("#6FB58F", "#C98FC4", haze)), scale=scale)
+    cliffs = "M96 0L74 38L56 32L40 70L20 58L0 108L6 40L30 24L44 8ZM-70 36L-52 30L-36 66L-30 26Z"
+    grass = mix("#6FB58F", "#C98FC4", haze)
+    return place(
+        x,
+        y,
+        flat(rock, (mix(wall, WHITE, 0.16), wall)),
+        flat(cliffs, SHADOW, 0.22 * (1 - haze)),
+        things or town,
+        flat(lawn, (mix(grass, LAMPLIGHT, 0.35), grass)),
+        scale=scale,
+    )
 
 
 def ship(x, y, scale=1):
@@ -147,9 +176,11 @@ def tree(x, y, scale=1, colour="#3F7A78"):
     return place(
         x,
         y,
-        line("M0 0V-50", "#3A2B5E", 10),
-        flat(oval(0, -92, 38) + oval(-28, -62, 28) + oval(28, -62, 28), colour),
-        flat(oval(-12, -104, 16, 11), WHITE, 0.14),
+        flat("M-8 0Q-3 -30 -5 -50H5Q4 -30 10 0Z", "#3A2B5E"),
+        [
+            billow(left, top, radius, mix(colour, LAMPLIGHT, 0.32), (colour, mix(colour, SILHOUETTE, 0.45)))
+            for left, top, radius in ((0, -96, 34), (-30, -68, 26), (30, -66, 26), (0, -62, 26))
+        ],
         scale=scale,
     )
 

@@ -22,6 +22,7 @@ from .draw import (
     place,
     read,
     shape,
+    solid,
     sparkle,
     spikes,
     turned,
@@ -29,6 +30,7 @@ from .draw import (
 )
 from .palette import BRASS, CREAM, GOLD, INK, LAMPLIGHT, PAPER, RED, ROSE, STARLIGHT, TEAL, WHITE, WOOD
 from .people import icon_on
+from .scenery import billow
 
 FLAME = ("#FFF3B8", "#FFB43C", "#FF6A3C")
 
@@ -46,10 +48,10 @@ def flame(x, y, scale=1):
 def _hedgehog():
     fur = ("#FFF1DC", "#F0C08C")
     return [
-        shape(spikes(272, 252, 150, 116, 17), ("#FFC24A", "#F0624A", "#A32A3A")),
-        shape(spikes(268, 256, 112, 88, 13), ("#FF9A5C", "#C2363A")),
+        solid(spikes(272, 252, 150, 116, 17), ("#FFC24A", "#F0624A", "#A32A3A")),
+        solid(spikes(268, 256, 112, 88, 13), ("#FF9A5C", "#C2363A")),
         constellation((250, 190), (296, 176), (330, 220), (302, 262), (346, 282)),
-        shape(
+        solid(
             "M84 262Q130 250 146 206C176 168 244 200 254 262C262 300 300 320 290 366H150Q150 330 140 312Q100 298 84 262Z",
             fur,
         ),
@@ -70,17 +72,17 @@ def _stag(coat, pale, antler):
     antlers = cord("M226 140C200 120 170 110 150 56M196 122Q196 90 206 62M168 96Q140 104 110 88", antler, 9)
     return [
         shape("M372 262Q404 236 404 270Q396 290 374 290Z", pale),
-        shape("M200 210C190 270 170 300 176 380H380C400 290 360 250 300 256Q280 240 280 210Z", coat),
-        shape("M206 236Q240 260 274 236Q282 290 262 310L250 300L238 330L224 302L210 312Q192 280 206 236Z", pale),
+        solid("M200 210C190 270 170 300 176 380H380C400 290 360 250 300 256Q280 240 280 210Z", coat),
+        solid("M206 236Q240 260 274 236Q282 290 262 310L250 300L238 330L224 302L210 312Q192 280 206 236Z", pale),
         constellation((296, 290), (326, 276), (358, 300), (330, 330)),
         mirrored(
             240,
             antlers,
             lantern(116, 92, 0.85),
-            shape("M204 166Q160 130 142 160Q164 192 204 186Z", coat),
+            solid("M204 166Q160 130 142 160Q164 192 204 186Z", coat),
             flat("M194 172Q168 152 156 162Q170 180 194 180Z", ROSE[0]),
         ),
-        shape("M240 126C290 126 292 180 276 212Q264 254 240 254T204 212C188 180 190 126 240 126Z", coat),
+        solid("M240 126C290 126 292 180 276 212Q264 254 240 254T204 212C188 180 190 126 240 126Z", coat),
         flat(oval(240, 230, 22, 19), pale),
         flat("M229 222H251Q248 235 240 235T229 222Z", INK),
         gloss("M208 160Q212 142 226 138", 5),
@@ -94,17 +96,17 @@ def _stag(coat, pale, antler):
 def _squirrel():
     fur = ("#FFA86A", "#C9482E")
     return [
-        shape("M270 366C400 370 420 270 380 210C420 200 420 110 340 96C250 90 250 180 290 230Q310 270 250 300Z", fur),
+        solid("M270 366C400 370 420 270 380 210C420 200 420 110 340 96C250 90 250 180 290 230Q310 270 250 300Z", fur),
         gloss("M292 150Q300 116 336 114"),
         constellation((330, 160), (366, 150), (340, 216), (364, 280)),
-        shape(oval(206, 316, 74, 70), fur),
+        solid(oval(206, 316, 74, 70), fur),
         flat(oval(202, 326, 46, 48), PAPER[0]),
         mirrored(
             200,
             shape("M142 190Q124 140 146 108Q182 134 184 170Z", fur),
             flat("M150 172Q142 148 150 130Q168 148 168 164Z", ROSE[0]),
         ),
-        shape(oval(200, 216, 76, 62), fur),
+        solid(oval(200, 216, 76, 62), fur),
         flat("M134 232Q160 212 200 226Q240 212 266 232Q254 274 200 275T134 232Z", PAPER[0]),
         bead_eye(170, 212, 13),
         bead_eye(230, 212, 13),
@@ -122,15 +124,15 @@ def _squirrel():
 def _swallow():
     feathers = ("#5FD0B0", "#2A5C9C")
     return [
-        shape("M250 210Q300 120 400 104Q372 140 376 150Q346 166 344 182Q316 200 300 240Z", ("#3F9C98", "#24407F")),
-        shape(
+        solid("M250 210Q300 120 400 104Q372 140 376 150Q346 166 344 182Q316 200 300 240Z", ("#3F9C98", "#24407F")),
+        solid(
             "M116 196C130 140 200 140 230 186C260 230 330 250 446 244L372 282L430 340C350 300 300 320 230 310C160 300 120 260 116 196Z",
             feathers,
         ),
         shape("M120 222Q180 220 210 256Q250 290 310 306Q270 316 230 310C170 302 132 272 120 222Z", CREAM),
         shape("M118 206Q160 206 166 236Q150 254 128 248Z", RED),
         shape("M122 184L80 202L120 214Z", GOLD),
-        shape("M206 222Q200 110 286 56Q280 100 292 108Q278 140 288 156Q274 180 280 200Q264 250 206 222Z", feathers),
+        solid("M206 222Q200 110 286 56Q280 100 292 108Q278 140 288 156Q274 180 280 200Q264 250 206 222Z", feathers),
         constellation((236, 196), (240, 150), (264, 118)),
         bead_eye(152, 188, 12),
         gloss("M140 166Q160 152 184 160", 6),
@@ -149,7 +151,7 @@ def _capybara():
         steam,
         shape(oval(240, 284, 152, 30), TEAL),
         shape(oval(286, 140, 16, 19), ("#9A6238", "#6E3C3A")),
-        shape(
+        solid(
             "M138 166Q150 138 220 134C290 126 318 180 322 230Q340 270 336 300H190Q194 260 180 246C120 246 122 200 138 166Z",
             fur,
         ),
@@ -160,7 +162,7 @@ def _capybara():
         constellation((276, 216), (300, 240), (272, 266)),
         shape(oval(218, 118, 24, 21), GOLD),
         shape("M218 98Q228 78 248 88Q238 104 218 98Z", "#43B987", 3),
-        shape("M88 286Q240 330 392 286L372 390H108Z", WOOD),
+        solid("M88 286Q240 330 392 286L372 390H108Z", WOOD),
         line("M150 302L158 384M210 310V388M270 310V388M330 302L322 384", "#6E3C3A", 3),
         cord("M96 322Q240 366 384 322", LAMPLIGHT, 8),
         shape(box(358, 246, 24, 46, 5), CREAM),
@@ -172,11 +174,11 @@ def _otter():
     fur = ("#B58A7A", "#6E4A5A")
     shell = "M240 346L190 304Q186 272 212 276Q222 252 240 266Q258 252 268 276Q294 272 290 304Z"
     return [
-        shape("M310 360Q400 360 410 270Q366 310 312 300Z", fur),
-        shape("M170 220C140 280 140 340 160 390H320C340 340 340 280 310 220Z", fur),
+        solid("M310 360Q400 360 410 270Q366 310 312 300Z", fur),
+        solid("M170 220C140 280 140 340 160 390H320C340 340 340 280 310 220Z", fur),
         constellation((306, 250), (318, 290), (308, 336)),
         mirrored(240, shape(oval(166, 142, 17), fur)),
-        shape(oval(240, 182, 88, 72), ("#FFF6E6", "#E0C4B0")),
+        solid(oval(240, 182, 88, 72), ("#FFF6E6", "#E0C4B0")),
         gloss("M176 156Q190 128 220 124"),
         bead_eye(204, 176, 12),
         bead_eye(276, 176, 12),
@@ -205,17 +207,17 @@ def _ring():
 
 
 def _cloud():
-    circles = (
+    heads = (
         (72, 410, 34),
-        (118, 396, 44),
-        (174, 406, 46),
-        (234, 398, 50),
-        (298, 406, 46),
-        (354, 396, 42),
         (404, 410, 34),
+        (118, 396, 44),
+        (354, 396, 42),
+        (234, 394, 50),
+        (174, 408, 46),
+        (298, 408, 46),
     )
-    heap = "".join(oval(*circle) for circle in circles)
-    return [place(x, y, flat(heap, paint)) for x, y, paint in ((0, 22, "#C3B0E4"), (-5, -1, WHITE), (0, 10, "#E3D6F5"))]
+    underside = flat("".join(oval(x, y + 22, across) for x, y, across in heads), "#C3B0E4")
+    return underside, [billow(*head, WHITE, "#E6DAF7") for head in heads]
 
 
 WHALE = 3

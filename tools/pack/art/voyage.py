@@ -2,7 +2,7 @@
 
 import random
 
-from .banners import fitted
+from .banners import fitted, spotlit
 from .draw import (
     box,
     clipped,
@@ -21,8 +21,22 @@ from .draw import (
     spikes,
 )
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
-from .places import dough, oven, umbrella, view, weathercock
-from .scenery import CLOUD_SEA, arch, house, island, lamp_post, light, sheep, ship, stall, tower, tree
+from .places import dough, lighthouse, oven, panorama, umbrella, view, weathercock
+from .scenery import (
+    CLOUD_SEA,
+    arch,
+    billow,
+    falling_star,
+    house,
+    island,
+    lamp_post,
+    light,
+    sheep,
+    ship,
+    stall,
+    tower,
+    tree,
+)
 
 WIDTH, HEIGHT = 1400, 2000
 
@@ -77,7 +91,7 @@ def harbour_map():
         1500,
         flat(box(0, 0, 1000, 1500), ("#120F3C", "#2A2363", "#54468F", "#8F68B4")),
         flat(dots, STARLIGHT, 0.8),
-        [[line(f"M{x + tail} {y - tail}L{x} {y}", STARLIGHT, 3, 0.5), light(x, y, 6)] for x, y, tail in falling],
+        [falling_star(*each) for each in falling],
         [cloud_row(y, NIGHT_SEA) for y in range(760, 1600, 115)],
         [island(x, y, scale, 0.45) for x, y, scale in ((150, 800, 0.7), (860, 760, 0.8), (170, 1180, 0.9))],
         faint(0.6, glow(500, 800, 380)),
@@ -92,12 +106,14 @@ def cloud_row(y, sea=CLOUD_SEA):
     depth = min(y / HEIGHT, 0.999) * (len(sea) - 1)
     near, far = sea[int(depth) + 1], sea[int(depth)]
     lit, base = (mix(one, other, depth % 1) for one, other in zip(far, near))
-    puffs, x = "", -chance.randrange(60)
+    body = mix(lit, base, 0.6)
+    heads, x = [], -chance.randrange(60)
     while x < WIDTH + 60:
         radius = chance.randint(38, 78)
-        puffs += oval(x, y + chance.randint(-24, 24), radius)
-        x += radius + 8
-    return [flat(puffs, lit), place(3, 9, flat(puffs, base)), flat(box(0, y + 10, WIDTH, 200), base)]
+        heads.append(billow(x, y + chance.randint(-24, 24), radius, lit, body))
+        x += radius
+    chance.shuffle(heads)
+    return [flat(box(0, y + 10, WIDTH, 200), body), heads]
 
 
 def route(start, bend, end):
@@ -204,7 +220,7 @@ def _ovens(x, y):
 
 def _harbour(x, y):
     quay = [
-        tower(-44, -4, 0.85, "#FFF2DC", "#E0566A"),
+        lighthouse(-44, -4, 0.4),
         house(4, -4, 0.5, "#7A5CAE", "#5C8FD0"),
         house(44, -4, 0.42, "#7A5CAE"),
     ]
@@ -229,9 +245,10 @@ def map_frame():
 def chapter_banner(number, title, where, figure):
     inside = box(3, 3, 576, 162, 16)
     scene = [
-        view(where, 582, 168),
-        flat(inside, DEEP_INK, 0.3),
-        faint(0.7, glow(470, 84, 150)),
+        panorama(where, 582, 168),
+        flat(inside, DEEP_INK, 0.15),
+        flat(spikes(460, 100, 700, 60, 14), LAMPLIGHT, 0.2),
+        glow(460, 100, 170),
         fitted(figure, 350, -22, 220),
     ]
     words = [
@@ -266,9 +283,7 @@ def tile(width, height, where, element, figure):
     return document(
         width,
         height,
-        flat(box(0, 0, width, height), tint),
-        faint(0.62, view(where, width, height, 620)),
-        faint(0.8, glow(width - side / 2, height / 2, side * 0.7, tint[0])),
+        spotlit(view(where, width, height, 620), box(0, 0, width, height), width - side / 2, height / 2, tint),
         fitted(figure, width - side * 1.02, (height - side) / 2 + 4, side),
         density=1.5,
     )

@@ -72,7 +72,8 @@ def unit(model_id, picture_id):
     )
     back = joint("Back", (240, 520), joint("Cape", (240, 380), "cape"), joint("Hair", neck, "hair"))
     kind = "bow" if tool.endswith("bow") else "staff" if tool in STAFFS else "blade"
-    return puppet.figure(str(model_id), kind, UNIT_HEIGHT, 820, 0.11, back, "legs", upper, layer="Unit")
+    height = UNIT_HEIGHT * people.stature(picture_id)
+    return puppet.figure(str(model_id), kind, height, 820, 0.11, back, "legs", upper, layer="Unit")
 
 
 def monster(model_id, monster_id, height):

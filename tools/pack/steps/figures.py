@@ -16,8 +16,8 @@ def build(pack):
     for path, text in motions.controllers().items():
         pack.file(f"resources/{path}.controller", text)
 
-    # Units of one character share the figure of the first.
-    units = {row.chara_id: row.id for row in reversed(sheets.rows("UnitListData")) if int(row.id) in people.everyone()}
+    # Units of one character share the figure of the last, who is the rarest.
+    units = {row.chara_id: row.id for row in sheets.rows("UnitListData") if int(row.id) in people.everyone()}
     orders = [("model/unit", figures.unit, model) for model in units.items()]
     for model in monster_models():
         if model.monster_id in monsters.MONSTERS:

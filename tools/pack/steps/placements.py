@@ -1,6 +1,7 @@
 """Where each unit and summon stands on the screens that show it whole.
 
-All figures of the sample game are drawn to one measure, so all stand alike, and the templates say where that is.
+All figures of the sample game are drawn to one measure, and the templates say where that is. Only people's heights
+differ.
 """
 
 import json
@@ -8,20 +9,20 @@ import json
 from art import people, summons
 from packer import sheets
 
-INPUTS = [*sheets.INPUTS, "content/art/people.tsv", "tools/pack/art/summons.py"]
+INPUTS = [*sheets.INPUTS, "content/art/people.tsv", "tools/pack/art/people.py", "tools/pack/art/summons.py"]
 
 
 def build(pack):
     units, beasts = list(people.everyone()), list(summons.SUMMONS)
-    pictures = {name: units for name in ("UnitDetail", "UnitMyPage", "UnitDetailViewMode", "GachaUnit")}
-    pictures |= {name: beasts for name in ("SummonDetail", "SummonDetailViewMode")}
+    people_shown = {name: units for name in ("UnitDetail", "UnitMyPage", "UnitDetailViewMode", "GachaUnit")}
+    beasts_shown = {name: beasts for name in ("SummonDetail", "SummonDetailViewMode")}
     # Models are asked for by the figure's id.
     figures = {
         "unit": sorted({*units, *(int(row.chara_id) for row in sheets.rows("UnitListData"))}),
         "summon": sorted({*beasts, *(int(row.model_id) for row in sheets.rows("SummonListData"))}),
     }
     models = {f"{screen}_{kind}": ids for screen in ("enhance", "detail") for kind, ids in figures.items()}
-    pack.bundle("data/image_info", _files(pictures, _picture), first=True)
+    pack.bundle("data/image_info", _files(people_shown, _person) | _files(beasts_shown, _picture), first=True)
     pack.bundle("data/model_info", _files(models, _model), first=True)
 
 
@@ -29,8 +30,14 @@ def _files(ids_by_name, placement):
     return {f"{name}.json": json.dumps({"list": list(map(placement, ids))}) for name, ids in ids_by_name.items()}
 
 
-def _picture(master_id):
-    return {"id": master_id, "pos": _vector(0, 0), "scl": _vector(1, 1), "pivot": _vector(0.5, 0.5)}
+def _person(picture_id):
+    """Scaled about the feet, which are 388 below the picture's middle."""
+    scale = people.stature(picture_id)
+    return _picture(picture_id, round(388 * (scale - 1)), scale)
+
+
+def _picture(master_id, y=0, scale=1):
+    return {"id": master_id, "pos": _vector(0, y), "scl": _vector(scale, scale), "pivot": _vector(0.5, 0.5)}
 
 
 def _model(master_id):
