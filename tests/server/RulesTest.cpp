@@ -653,10 +653,17 @@ TEST_F(ServerRules, TheNewestPresentsComeFirstWithTheirReasonAndTheHistoryEndsAf
     EXPECT_EQ(Ask("/present/history").Size(), 50u);
 }
 
+TEST_F(ServerRules, EveryNoticeHasItsPage)
+{
+    for (const Value notices = Ask("/information/list"); const Value& notice : notices.Items())
+        EXPECT_NE(Ask("/information/detail", List(notice[0]))[0], "") << notice;
+}
+
 TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
 {
     server.EditPlayer([](Player& player) { player.mornings.lastDay = DayOf(Noon); });
-    EXPECT_EQ(Ask("/main/mypage")[6], List(4, 5, 1, 0, 1));
+    const int64_t notices = Ask("/information/list").Size();
+    EXPECT_EQ(Ask("/main/mypage")[6], List(notices, 5, 1, 0, 1));
     EXPECT_EQ(Ask("/information/detail", List(1))[2], true);
     EXPECT_EQ(Ask("/information/detail", List(1))[2], false);
     EXPECT_EQ(Ask("/information/detail", List(99))[1], SubResult::NoOpen);
@@ -667,7 +674,7 @@ TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
     Ask("/achievement/receive", List(2, 1));
     Ask("/achievement/receive", List(1, 1)); // the beginner mission, which a whole tab leaves
     Ask("/unit/equip", List(2, 2, 21));
-    EXPECT_EQ(Ask("/main/mypage")[6], List(3, 1, 1, 2, 1)); // one beginner mission rewarded, one achieved
+    EXPECT_EQ(Ask("/main/mypage")[6], List(notices - 1, 1, 1, 2, 1)); // one beginner mission rewarded, one achieved
 }
 
 TEST_F(ServerRules, WhatIsBoughtArrivesAsPresentsAndAReceiptCountsOnce)

@@ -16,8 +16,22 @@ from PIL import Image
 
 ROOT = Path(__file__).resolve().parents[2]
 STEPS = {"__init__.py", "bundles.py", "copies.py", "sprites.py"}  # the others need the whole sample game
+POEMS = """
+from packer import sheets
+
+INPUTS = sheets.INPUTS
+
+def build(pack):
+    for row in sheets.rows("Poems") if "Poems" in sheets.workbooks() else []:
+        int(row.lines)
+"""
 BUNDLES = "host/ab/v1/Android"
 PATIENCE = 60  # seconds
+
+CLOVER_BY_ANOTHER_PROGRAM = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"
+  xmlns:program="program" width="4" height="4"><program:view zoom="2"/>
+  <linearGradient id="colours"><stop style="stop-color:#ff0000"/></linearGradient>
+  <linearGradient id="paint" xlink:href="#colours"/><rect width="4" height="2" style="fill:url(#paint)"/></svg>"""
 
 
 def square(paint):
@@ -96,14 +110,27 @@ class PackTest(unittest.TestCase):
         faults = {
             "resources/ui/unclosed.svg": '<svg width="4" height="4"><g></svg>',
             "resources/ui/elastic.svg": '<svg width="100%" height="4"/>',
+            "resources/ui/linked.svg": '<svg width="4" height="4"><image href="photo.png"/></svg>',
             "bundles/poem/one/unknown.recipe": "dragon 7",
+            "replies/poem/get.json": '[\n1, // "one"\n,2]',
+            "tables/words/Poems.tsv": "id\tlines\n1\t3\n\n2\tthree",
+            "tables/words/Quoted.tsv": '"id","lines"\n',
+            "tables/words/Blanks.tsv": "id\tlines\n1 3\n",
+            "tables/words/Comma.tsv": "id\tlines\n1\t1,200\n",
         }
+        (self.root / "tools/pack/steps/poems.py").write_text(POEMS)
         for path, text in faults.items():
             with self.subTest(path):
                 file = self.write(path, text)
                 for _ in range(2):
-                    self.assertRegex(self.pack(succeeds=False), f"^pack: .*{path}: ")
+                    self.assertRegex(self.pack(succeeds=False), f"^pack: .*{path}(:[1-4])?: ")
                 file.unlink()
+
+    def test_a_fault_in_a_step_is_not_blamed_on_a_row(self):
+        self.write("tables/words/Poems.tsv", "id\tlines\n1\t3\n")
+        (self.root / "tools/pack/steps/poems.py").write_text(POEMS + "    {}['rhyme']\n")
+
+        self.assertIn('steps/poems.py", line', self.pack(succeeds=False))
 
     def test_ctrl_c_ends_its_steps_too(self):
         endless = "import time\nINPUTS = []\ndef build(pack):\n    print('begun', flush=True)\n    time.sleep(3600)\n"
@@ -132,6 +159,20 @@ class PackTest(unittest.TestCase):
         self.write("resources/ui/icon-clover.svg", square('fill="#00FF00"'))
 
         self.assertIn(f"{BUNDLES}/image/luck.bundle", self.files_written_by_a_pack())
+
+    def test_a_drawing_takes_its_pieces_as_other_programs_save_them(self):
+        self.write("resources/ui/icon-clover.svg", square('fill="#FF0000"'))
+        self.write("bundles/image/luck/clover.recipe", "thing clover water")
+        self.write("bundles/image/luck/alex.recipe", "unit-bust 2")
+        self.pack()
+        bundle = self.out / BUNDLES / "image/luck.bundle"
+        before = bundle.read_bytes()
+        self.write("resources/ui/icon-clover.svg", CLOVER_BY_ANOTHER_PROGRAM)
+        coat = self.root / "content/art/unit/body-warrior.svg"
+        coat.write_text(coat.read_text().replace("#5A7DF0", "#5a7df0"))
+        self.pack()
+
+        self.assertEqual(bundle.read_bytes(), before)
 
     def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
         veil = square('fill="#FF0000" opacity="0.6"')

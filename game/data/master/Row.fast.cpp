@@ -97,9 +97,10 @@ void Row::FetchCells()
     }
 }
 
+// Counts rows as a spreadsheet does, where the first names the columns.
 std::string Row::Place(const std::type_info& type) const
 {
-    return fmt::format("{}, sheet \"{}\", row {}", RecordName(type), sheet.Name(), rowsBegun - 1);
+    return fmt::format("{}, sheet \"{}\", row {}", RecordName(type), sheet.Name(), rowsBegun + 1);
 }
 
 void Row::LogRepeatedKey(const std::type_info& type) const

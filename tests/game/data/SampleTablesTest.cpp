@@ -417,7 +417,11 @@ TEST_F(SampleTables, GiftsStampsAndHelpLeadSomewhere)
         Sound(bonus.stamp_sound);
         Things(bonus.items);
     });
+    const server::Value deeds = server::ReadJson(server::PackBesideProgram() / "replies/shared/deeds.json");
     Each(&AchievementData::id, [&](auto& goal) {
+        EXPECT_TRUE(std::ranges::any_of(deeds.Items(), [&](auto& line) {
+            return std::ranges::count(line[1].Items(), server::Value(goal.id)) > 0;
+        })) << holder << " can't be achieved: replies/shared/deeds.json doesn't name it";
         May<HelpData>(goal.help_data_id);
         Some<AchievementRewardData>("its id", [&](auto& reward) { return reward.achievement_id == goal.id; });
     });

@@ -29,6 +29,16 @@ constexpr char GUIDE_NOTICE[] = "はじめての灯守さんへ";
 
 class Notices : public MainScene {
 protected:
+    Notices() { KeepTheFirstFour(); }
+
+    // Of the sample's notices, as more may come any day.
+    void KeepTheFirstFour()
+    {
+        server.Fail({.path = "/information/list", .times = server::Fault::Always, .edit = [](server::Value& list) {
+                         std::erase_if(list.Items(), [](const server::Value& notice) { return notice[0].Int() > 4; });
+                     }});
+    }
+
     void OpenWindow(int id = InfoWindow::LIST, int newNum = InfoWindow::KEEP_COUNT)
     {
         window = Await(Hub().mainShare->CoCreate<InfoWindow>());
@@ -45,7 +55,9 @@ protected:
             list.Items().push_back(server::List(
                 id, ToInt(CATEGORY::SHOP), fmt::format("No.{}", id), startTime, false, unread.contains(id), 0, 0, 0));
         }
+        server.Recover();
         server.Fail({.path = "/information/list", .body = list});
+        KeepTheFirstFour();
     }
 
     void Read(std::string_view title)

@@ -89,7 +89,7 @@ TEST_F(HomeButtons, BadgesReadOneToNinetyNine)
 TEST_F(HomeButtons, ReadingANoticeLowersItsBadge)
 {
     Visit();
-    EXPECT_EQ(TextOf("Notice/Count/Label"), "4");
+    const int unread = std::stoi(TextOf("Notice/Count/Label"));
     Tap(Part("Notice"));
     Settle();
     Tap(FindText("羊が柵を")->Host());
@@ -97,7 +97,7 @@ TEST_F(HomeButtons, ReadingANoticeLowersItsBadge)
     Shot("notice");
     TapNamed("Close");
     Settle();
-    EXPECT_EQ(TextOf("Notice/Count/Label"), "3");
+    EXPECT_EQ(TextOf("Notice/Count/Label"), std::to_string(unread - 1));
 }
 
 TEST_F(HomeButtons, AVoteOpensItsWindow)
@@ -233,11 +233,12 @@ TEST_F(HomeButtons, ANoticeThatLeadsAwayFromThePageLeavesTouchesFree)
 TEST_F(HomeButtons, NoticesClosedBeforeTheirListKeepTheBadge)
 {
     Visit();
+    const std::string unread = TextOf("Notice/Count/Label");
     server.Fail({.path = "/information/list", .damage = server::Damage::NoAnswer});
     Tap(Part("Notice"));
     Home().infoWindow->OnClickClose();
     EXPECT_TRUE(Part("Notice/Count").IsActive());
-    EXPECT_EQ(TextOf("Notice/Count/Label"), "4");
+    EXPECT_EQ(TextOf("Notice/Count/Label"), unread);
 }
 
 TEST_F(HomeButtons, TheDevelopersPanelHasThePartnerSpeakAndOpensAnEventOfAKind)

@@ -87,7 +87,8 @@ TEST_F(HomePartners, EveryUnitHasItsFiveLines)
     const auto& murmurs = Spawn<PartnerSpeech>("Prefab/Main/Common/Partner/Speech", &Ui()).murmurs;
     for (const UnitListData& unit : Tables().GetUnitListDataTable()) {
         const auto own = std::ranges::find(murmurs, unit.id, &PartnerSpeech::Murmurs::unit);
-        EXPECT_TRUE(own != murmurs.end() && own->lines.size() == 5) << unit.unit_name;
+        EXPECT_TRUE(own != murmurs.end() && own->lines.size() == 5)
+            << unit.unit_name << " in Prefab/Main/Common/Partner/Speech.xml";
     }
 }
 

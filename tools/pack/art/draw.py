@@ -11,7 +11,7 @@ import zlib
 from xml.etree import ElementTree
 from xml.sax.saxutils import escape
 
-from packer.source import CONTENT
+from packer.source import CONTENT, ContentError
 
 from .palette import BLUSH, CREAM, DEEP_INK, INK, LAMPLIGHT, SHADOW, STARLIGHT, TEAL, WHITE
 
@@ -33,17 +33,26 @@ def document(width, height, *pieces, density=None, borders=None):
 @functools.cache
 def read(path):
     """The SVG file content/<path>.svg."""
-    return (CONTENT / f"{path}.svg").read_text()
+    file = CONTENT / f"{path}.svg"
+    try:
+        svg = file.read_text()
+        ElementTree.fromstring(svg)
+    except (OSError, ElementTree.ParseError) as error:
+        raise ContentError(f"{file}: {error}") from None
+    return svg
 
 
 def contents(svg):
-    return svg[svg.index(">", svg.index("<svg")) + 1 : svg.rindex("</svg>")]
+    """What is in the root element, with the namespaces that drawing programs declare there for their own marks."""
+    root, inside = svg[svg.index("<svg") : svg.rindex("</svg>")].split(">", 1)
+    namespaces = "".join(re.findall(r'\sxmlns:\w+="[^"]*"', root))
+    return f"<g{namespaces}>{inside}</g>" if namespaces else inside
 
 
 def embed(svg, x=0, y=0, scale=1):
     """A whole picture as a piece. Its gradients are renamed, since two pictures may use one name for two things."""
     mark = f"e{zlib.crc32(svg.encode()):x}"
-    return place(x, y, contents(svg).replace(' id="', f' id="{mark}').replace("url(#", f"url(#{mark}"), scale=scale)
+    return place(x, y, re.sub(r'( id="|url\(#|href="#)', rf"\1{mark}", contents(svg)), scale=scale)
 
 
 def part(name, x=0, y=0, scale=1):

@@ -231,7 +231,7 @@ def _tool(look):
 def _dressed(look, svg):
     svg = without("woman" if look.sex == "man" else "man", svg)
     colours = dict(zip(HAIR_KEYS + CLOTH_KEYS, HAIR[look.hair] + CLOTH[look.element]))
-    svg = re.sub("#[0-9A-F]{6}", lambda key: colours.get(key[0], key[0]), svg)
+    svg = re.sub("#[0-9A-Fa-f]{6}", lambda key: colours.get(key[0].upper(), key[0]), svg)
     return _as_light(svg) if int(look.id) == VOICE else svg
 
 

@@ -57,6 +57,8 @@ class Picture:
 
     def _render(self):
         size, pixel_size = self.size, self.pixel_size
+        if re.search(r'<image\b[^>]*href="(?!data:)', self.svg):
+            raise ContentError(f"{self.file or self.name}: a linked picture would stay empty; embed it")
         try:
             return raster.encode(raster.draw(self.svg, size, pixel_size))
         except ValueError as error:

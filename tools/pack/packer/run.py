@@ -8,12 +8,13 @@ import fcntl
 import importlib
 import json
 import os
+import traceback
 from concurrent.futures import ProcessPoolExecutor
 
 from .cache import replace_file
 from .index import write_index
 from .output import Output
-from .source import files, fingerprint
+from .source import Row, files, fingerprint
 
 ALL_INPUTS = ["content/**/*", "settings/local.json", "tools/pack/**/*.py"]
 INPUTS_OF_EVERY_STEP = ["settings/local.json", "tools/pack/packer/*.py"]
@@ -63,9 +64,19 @@ def _keep_freed_memory():
 
 def _run_step(folder, name):
     pack = Output(folder)
-    _step(name).build(pack)
-    pack.write_bundles()
+    try:
+        _step(name).build(pack)
+        pack.write_bundles()
+    except (AttributeError, LookupError, OSError, ValueError) as error:
+        rows = [row for row in _rows_at_hand(error) if row.explains(error)]
+        raise rows[-1].fault(error) if rows else error
     return {"files": pack.files, "bundles": pack.bundles}
+
+
+def _rows_at_hand(error):
+    """The rows of tables that were worked on, the innermost last, and those of loops that are over."""
+    frames = (frame for frame, _ in traceback.walk_tb(error.__traceback__))
+    return [value for frame in frames for value in frame.f_locals.values() if isinstance(value, Row)]
 
 
 def _step(name):

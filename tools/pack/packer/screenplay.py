@@ -4,7 +4,7 @@ import inspect
 import re
 from dataclasses import dataclass
 
-from .source import ContentError
+from .source import ContentError, read_text
 
 FACES = "通常 笑い 悲しい 怒り 驚き 苦笑い 照れ ドヤ顔 目閉じ".split()
 COLOURS = "透明 黒 通常 赤 黄 青 白 灰".split()
@@ -77,7 +77,7 @@ class Screenplay:
         self.positions = {}  # of those on the stage
         self.faces = {}
         self.speaker, self.dimmed = None, set()
-        for self.line, text in enumerate(path.read_text(encoding="utf-8").splitlines(), 1):
+        for self.line, text in enumerate(read_text(path).splitlines(), 1):
             try:
                 self._read(text.strip())
             except Mistake as mistake:

@@ -4,13 +4,16 @@ import functools
 import re
 from collections import defaultdict
 from dataclasses import dataclass
-from types import SimpleNamespace
+from pathlib import Path
 
-from .source import ContentError, files
+from .source import ContentError, Row, files, read_text
 
 SHEETS = "content/tables/*/*.tsv"
 DEFAULTS = "content/tables/defaults.tsv"
 INPUTS = [SHEETS, DEFAULTS]
+
+NUMBER = r"-?[0-9]+(\.[0-9]+)?"
+DIGITS_AND_SIGNS = r"-?\d[\d,/:.-]*"  # also 1,200, full-width digits and dates, most of which the game would take for 0
 
 
 @dataclass
@@ -18,6 +21,8 @@ class Sheet:
     name: str
     columns: list
     rows: list  # of dictionaries, in the order of the columns
+    path: Path
+    lines: list  # the number of each row's line in the file
 
 
 @functools.cache
@@ -34,8 +39,8 @@ def workbooks():
 
 
 def rows(workbook, number=1):
-    """The rows of one sheet. Columns are attributes, and every cell is a text."""
-    return [SimpleNamespace(**row) for row in workbooks()[workbook][number - 1].rows]
+    sheet = workbooks()[workbook][number - 1]
+    return [Row(sheet.path, line, row) for line, row in zip(sheet.lines, sheet.rows)]
 
 
 def _split_name(path):
@@ -46,14 +51,23 @@ def _split_name(path):
 
 
 def _read_lines(path):
-    """The column names, and the other lines as dictionaries. A short line ends in empty cells."""
-    columns, *lines = (line.split("\t") for line in path.read_text(encoding="utf-8").splitlines())
+    """The column names, and the other lines as dictionaries by their number. A short line ends in empty cells."""
+    columns, *lines = (line.split("\t") for line in read_text(path).splitlines())
+    if not all(map(str.isidentifier, columns)):
+        raise ContentError(f"{path}:1: plain column names with tabs between them are needed here")
     if len(set(columns)) < len(columns):
         raise ContentError(f"{path}: a column is named twice")
     for number, cells in enumerate(lines, 2):
         if len(cells) > len(columns):
             raise ContentError(f"{path}:{number}: more cells than columns")
-    return columns, [dict(zip(columns, cells + [""] * len(columns))) for cells in lines if any(cells)]
+        if " " in cells[0]:
+            raise ContentError(f"{path}:{number}: between the cells must be tabs, no blanks")
+        for cell in cells:
+            if re.fullmatch(DIGITS_AND_SIGNS, cell) and not re.fullmatch(NUMBER, cell):
+                raise ContentError(f'{path}:{number}: "{cell}" should be plain digits; a time is in seconds since 1970')
+    return columns, {
+        number: dict(zip(columns, cells + [""] * len(columns))) for number, cells in enumerate(lines, 2) if any(cells)
+    }
 
 
 def _read_sheet(path, name, defaults):
@@ -61,15 +75,15 @@ def _read_sheet(path, name, defaults):
     columns += [column for column in defaults if column not in columns]
     filled = [
         {column: line.get(column, "").replace("\\n", "\n") or defaults.get(column, "") for column in columns}
-        for line in lines
+        for line in lines.values()
     ]
-    return Sheet(name, columns, filled)
+    return Sheet(name, columns, filled, path, list(lines))
 
 
 def _read_defaults():
     defaults = defaultdict(dict)
     for path in files(DEFAULTS):
-        for line in _read_lines(path)[1]:
+        for line in _read_lines(path)[1].values():
             for pattern in line["columns"].split():
                 defaults[line["table"]].update(dict.fromkeys(_expand(pattern), line["value"]))
     return defaults

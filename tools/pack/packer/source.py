@@ -28,7 +28,37 @@ def fingerprint(patterns):
     return digest.hexdigest()
 
 
+class Row(SimpleNamespace):
+    """A row of a table. Columns are attributes, and every cell is a text."""
+
+    def __init__(self, path, line, cells):
+        super().__init__(**cells)
+        self._place = f"{path}:{line}"
+        self._cells = cells.values()
+
+    def explains(self, error):
+        """Whether an error is about a cell, which it quotes at its end, or about a column that is not there."""
+        quoted = str(error).split(" ")[-1].strip("'").lower()
+        return getattr(error, "obj", None) is self or any(quoted in cell.lower() for cell in self._cells)
+
+    def fault(self, error):
+        return ContentError(f"{self._place}: {error!r}")
+
+
+def read_text(path):
+    """Some editors and spreadsheets begin a text with a byte order mark."""
+    try:
+        return path.read_text(encoding="utf-8-sig")
+    except UnicodeDecodeError:
+        raise ContentError(f"{path}: this must be saved as UTF-8") from None
+
+
 def read_table(path):
-    """The rows of content/<path>, a text with tabs whose first line names the columns. Columns are attributes."""
-    columns, *rows = (line.split("\t") for line in (CONTENT / path).read_text().splitlines() if line)
-    return [SimpleNamespace(**dict(zip_longest(columns, row[: len(columns)], fillvalue=""))) for row in rows]
+    """The rows of content/<path>, a text with tabs whose first line names the columns."""
+    path = CONTENT / path
+    columns, *rows = (line.split("\t") for line in read_text(path).splitlines())
+    return [
+        Row(path, number, dict(zip_longest(columns, row[: len(columns)], fillvalue="")))
+        for number, row in enumerate(rows, 2)
+        if any(row)
+    ]

@@ -1,10 +1,14 @@
 """Everything that is used as it stands: templates and texts, the server's pages and replies, the settings."""
 
+import json
+import re
+
 from art.recipes import PICTURE_SUFFIXES
 from packer.output import SETTINGS
-from packer.source import CONTENT, files
+from packer.source import CONTENT, ContentError, files, read_text
 
 INPUTS = ["content/resources/**/*", "content/host/**/*", "content/replies/**/*"]
+TEXT_OR_COMMENT = r'("(?:\\.|[^"\\])*")|//.*'
 
 
 def build(pack):
@@ -13,3 +17,13 @@ def build(pack):
         target = path.relative_to(CONTENT)
         if target.parts[0] != "resources" or path.suffix not in PICTURE_SUFFIXES:
             pack.file(target, path.read_bytes())
+        if target.parts[0] == "replies" and path.suffix == ".json":
+            _check(path)
+
+
+def _check(path):
+    """The server reads a reply only when a player asks for it."""
+    try:
+        json.loads(re.sub(TEXT_OR_COMMENT, lambda found: found[1] or "", read_text(path)))
+    except json.JSONDecodeError as error:
+        raise ContentError(f"{path}:{error.lineno}: {error.msg}") from None
