@@ -8,6 +8,8 @@ namespace {
 
 constexpr size_t MaxMessageSize = 1 << 20;
 constexpr lws_usec_t PongMicroseconds = 5'000'000;
+// A proxy cuts a line on which nothing has come for a minute.
+constexpr lws_retry_bo_t KeepAlive{.secs_since_valid_ping = 30, .secs_since_valid_hangup = 300};
 constexpr int HttpPort = 80;
 constexpr int HttpsPort = 443;
 
@@ -95,6 +97,7 @@ void WebSocketLine::Connect()
     info.host = host.c_str();
     info.path = target.c_str();
     info.ssl_connection = secure ? LCCSCF_USE_SSL : 0;
+    info.retry_and_idle_policy = &KeepAlive;
     if ((!secure && url.scheme != "ws") || !lws_client_connect_via_info(&info))
         End("Cannot connect to " + host);
 }

@@ -1,6 +1,9 @@
 #include "game/boot/LaunchChecks.h"
 
 #include "engine/base/Error.h"
+#include "engine/format/Url.h"
+#include "engine/io/Crypto.h"
+#include "engine/io/Encoding.h"
 #include "engine/io/Files.h"
 #include "engine/io/Settings.h"
 #include "game/Prelude.h"
@@ -10,18 +13,41 @@
 #include <unistd.h>
 
 namespace game {
+namespace {
+
+bool IsWebAddress(const std::string& value)
+{
+    const Url url = Url::Parse(value).value_or(Url{});
+    return (url.scheme == "http" || url.scheme == "https") && !url.host.empty();
+}
+
+bool IsAesKey(ByteView key)
+{
+    return Crypto::Encrypt({}, key, Bytes(Crypto::AesBlockSize)).has_value();
+}
+
+} // namespace
 
 void CheckSettings()
 {
-    std::vector<std::string> names = {"api.url", "api.hmacKey", "api.aesKeyClient", "api.aesKeyServer",
-        "masterData.url", "content.url", "content.extension", "fileCache.key", "fileCache.iv"};
-    for (const char* save : {"Save", "SaveQB", "SaveLogin", "SaveLink", "SaveSort"}) {
-        names.push_back(fmt::format("saves.{}.key", save));
-        names.push_back(fmt::format("saves.{}.iv", save));
+    std::vector<std::string> faults;
+    const auto check = [&](const std::string& name, auto isRight) {
+        if (!isRight(Settings::Find(name).value_or("")))
+            faults.push_back(name);
+    };
+    for (const char* host : {"api.url", "masterData.url", "content.url"})
+        check(host, IsWebAddress);
+    check("api.hmacKey", [](const std::string& hex) { return !FromHex(hex).value_or(Bytes()).empty(); });
+    for (const char* key : {"api.aesKeyClient", "api.aesKeyServer"})
+        check(key, [](const std::string& hex) { return IsAesKey(FromHex(hex).value_or(Bytes())); });
+    check("content.extension", [](const std::string& extension) { return !extension.empty(); });
+    for (const std::string file :
+        {"fileCache", "saves.Save", "saves.SaveQB", "saves.SaveLogin", "saves.SaveLink", "saves.SaveSort"}) {
+        check(file + ".key", [](const std::string& key) { return IsAesKey(AsBytes(key)); });
+        check(file + ".iv", [](const std::string& start) { return start.size() == Crypto::AesBlockSize; });
     }
-    std::erase_if(names, [](const std::string& name) { return !Settings::Find(name).value_or("").empty(); });
-    if (!names.empty())
-        Raise("The settings lack {}. settings/local.json shows them all.", fmt::join(names, ", "));
+    if (!faults.empty())
+        Raise("Missing or wrong in the settings: {}. settings/local.json shows them all.", fmt::join(faults, ", "));
 }
 
 DataFolderClaim::DataFolderClaim(const std::string& folder)

@@ -19,7 +19,7 @@ void AttributionController::TryCreateObject()
     if (std::exchange(isCreated, true) || !IsOn("startManually"))
         return;
     Service<Analytics>().Start({
-        .appToken = Settings::Text("analytics.appToken"),
+        .appToken = Settings::Find("analytics.appToken").value_or(""),
         .production = true,
         .quiet = IsOn("suppressLog"),
         .sendInBackground = IsOn("sendInBackground"),
@@ -31,7 +31,7 @@ void AttributionController::TryCreateObject()
 void AttributionController::SendAttributionServer(const std::string& public_user_id, int edition)
 {
     Service<Analytics>().Track({
-        .token = Settings::Text("analytics.installToken"),
+        .token = Settings::Find("analytics.installToken").value_or(""),
         .parameters = {{"public_user_id", public_user_id}, {"edition", std::to_string(edition)}},
     });
 }

@@ -18,7 +18,10 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 BUILD = Path(sys.argv.pop()).resolve()
 PATIENCE = 240  # seconds
-STANDING_IN = {"build/release/tandem": "echo plays; exec cat", "tools/build": 'echo builds; flock --shared "$0" true'}
+STANDING_IN = {
+    "build/release/tandem": "echo plays in $TANDEM_DATA; exec cat",
+    "tools/build": 'echo builds; flock --shared "$0" true',
+}
 
 
 class RunTest(unittest.TestCase):
@@ -101,6 +104,13 @@ class RunTest(unittest.TestCase):
         self.play(TANDEM_DATA=self.root / "second").communicate(timeout=PATIENCE)
         self.expect_the_server_ends(self.players)
         self.assertEqual(list(self.root.glob("second*")), [])
+
+    def test_another_server_has_saves_of_its_own(self):
+        settings = self.root / "settings.json"
+        settings.write_text(settings.read_text().replace("http://127.0.0.1", "https://game.example"))
+        usual = self.root / "home/tandem"
+        self.assertIn(f"plays in {usual}-settings\n", self.start().communicate(timeout=PATIENCE)[0])
+        self.assertIn(f"plays in {usual}\n", self.start(TANDEM_DATA=usual).communicate(timeout=PATIENCE)[0])
 
     def test_a_player_who_began_on_a_server_of_their_own_stays_there(self):
         players = self.root / "second/server"

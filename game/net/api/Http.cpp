@@ -61,6 +61,8 @@ public:
         if (transfer->IsDone()) {
             param->www = std::move(transfer->Response());
             param->code = param->www.error.empty() ? Code::Success : Code::Error;
+            if (param->code == Code::Error)
+                Log::Warning("{}: {}", param->url, param->www.error);
         } else {
             param->www.isUnsent = transfer->GiveUp();
         }

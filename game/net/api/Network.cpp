@@ -2,6 +2,7 @@
 #include "game/net/api/Network.h"
 
 #include "engine/device/Device.h"
+#include "engine/format/Strings.h"
 #include "engine/io/Crypto.h"
 #include "engine/io/Settings.h"
 #include "game/core/state/Share.h"
@@ -15,6 +16,8 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
 #include "game/ui/global/TouchBlock.h"
+
+#include <ranges>
 
 namespace game {
 namespace {
@@ -189,10 +192,16 @@ void Network::RemoveCookie()
         cookie->clear();
 }
 
+// All of them, as a load balancer on the way adds one of its own. The last of a name is what holds.
 std::optional<std::string> Network::CookieOf(const Kro::Http::Param& param)
 {
-    const auto header = param.GetWWW().Header("SET-COOKIE");
-    return header ? std::optional(header->substr(0, header->find(';'))) : std::nullopt;
+    std::map<std::string, std::string> cookies;
+    for (const auto& [header, value] : param.GetWWW().headers) {
+        if (EqualsIgnoreCase(header, "Set-Cookie"))
+            cookies[value.substr(0, value.find('='))] = value.substr(0, value.find(';'));
+    }
+    const auto all = std::views::values(cookies);
+    return cookies.empty() ? std::nullopt : std::optional(Join({all.begin(), all.end()}, "; "));
 }
 
 void Network::ServerDemo()

@@ -13,12 +13,17 @@ using testing::ThrowsMessage;
 
 using Launch = BareGame;
 
-TEST_F(Launch, NamesTheSettingsThatAreMissing)
+TEST_F(Launch, NamesTheSettingsThatAreMissingOrWrong)
 {
     CheckSettings();
+    Settings::Override("masterData.url", "example.com:443");
     Settings::Override("api.hmacKey", "");
+    Settings::Override("api.aesKeyServer", "c1f7");
+    Settings::Override("saves.SaveQB.key", "too short");
     Settings::Override("saves.SaveQB.iv", "");
-    EXPECT_THAT(CheckSettings, ThrowsMessage<Error>(HasSubstr("api.hmacKey, saves.SaveQB.iv.")));
+    EXPECT_THAT(CheckSettings,
+        ThrowsMessage<Error>(
+            HasSubstr(": masterData.url, api.hmacKey, api.aesKeyServer, saves.SaveQB.key, saves.SaveQB.iv.")));
 }
 
 TEST_F(Launch, RefusesADataFolderThatIsInUseOrFull)

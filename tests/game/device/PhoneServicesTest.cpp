@@ -3,6 +3,7 @@
 #include "engine/device/Notifications.h"
 #include "engine/device/Permissions.h"
 #include "engine/device/SystemBar.h"
+#include "engine/io/Files.h"
 #include "engine/io/Settings.h"
 #include "game/device/AndroidPermissionCheck.h"
 #include "game/device/AttributionController.h"
@@ -95,6 +96,12 @@ TEST_F(PhoneServices, AnalyticsStartOnceAndHearOfTheNewAccount)
     EXPECT_EQ(analytics.starts.size(), 1u);
     EXPECT_THAT(analytics.records.at(0).parameters,
         ElementsAre(testing::Pair("public_user_id", "000123"), testing::Pair("edition", "1")));
+
+    // Or whoever has no analytics would have no new players.
+    Files::WriteText(Files::TemporaryFolder() + "/bare.json", "{}");
+    Settings::Load(Files::TemporaryFolder() + "/bare.json");
+    controller.SendAttributionServer("000124", 1);
+    EXPECT_EQ(analytics.records.size(), 2u);
 }
 
 TEST_F(PhoneServices, HidingTheStatusBarWinsOverItsStyle)

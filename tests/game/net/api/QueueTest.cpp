@@ -56,6 +56,13 @@ TEST_F(ApiQueue, EveryKindOfValueComesBackWithTheDevicesHeaders)
     EXPECT_EQ(Api().ServerUnixTime(), startTime);
 }
 
+TEST_F(ApiQueue, ALoadBalancersCookieIsSentBesideTheSessions)
+{
+    Kro::Http::Param param;
+    param.www.headers = {{"Set-Cookie", "session="}, {"Set-Cookie", "session=1; Path=/"}, {"set-cookie", "balancer=2"}};
+    EXPECT_EQ(Network::CookieOf(param), "balancer=2; session=1");
+}
+
 TEST_F(ApiQueue, RequestsGoOneAtATimeAndAFastOneTakesThePlaceOfItsId)
 {
     server.Fail({.delay = std::chrono::milliseconds(50)});
