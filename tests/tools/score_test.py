@@ -23,6 +23,10 @@ class ScoreTest(unittest.TestCase):
         notes = [(note.instrument, note.beat, note.pitch) for note in score.notes]
         self.assertEqual(notes, [("flute", 9, 72), ("harp", 0, 67), ("harp", 12, 67)])
 
+    def test_a_held_accompaniment_moves_with_the_chords(self):
+        score = parse("march", ["chords C G", "bass 1 from C3: R:4 |"])
+        self.assertEqual([(note.beat, note.length, note.pitch) for note in score.notes], [(0, 2, 48), (2, 2, 55)])
+
     def test_a_mistake_names_the_sound_and_the_line(self):
         for line, fault in {
             "drum 1 bars 4-5: A1:3": "only 4 bars",

@@ -253,7 +253,7 @@ TEST_F(Audio, DamagedFilesAreRefusedOrEndEarly)
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("cut")));
 
     file = *Resources::ReadFile("Sound/Bgm/tm_001.ogg");
-    std::fill_n(file.begin() + 12'000, 9000, 0xff);
+    std::fill(file.begin() + 12'000, file.end(), 0xff);
     Service<Mixer>().StartRecording();
     source->SetClip(std::make_shared<AudioClip>(file));
     source->Play();

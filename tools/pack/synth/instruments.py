@@ -30,11 +30,12 @@ def envelope(time, attack, release):
     return np.sin(edges * np.pi / 2) ** 2
 
 
-def noise(count, width):
-    """Noise with little above `width` hertz; the same in every run."""
+def noise(count, width, lowest=0):
+    """Noise with little above `width` and below `lowest` hertz; the same in every run."""
     spectrum = np.fft.rfft(np.random.default_rng(count).standard_normal(1 << (count - 1).bit_length()))
     frequency = np.linspace(0, RATE / 2, len(spectrum))
-    samples = np.fft.irfft(spectrum / (1 + (frequency / width) ** 4))[:count]
+    shape = 1 / (1 + (frequency / width) ** 4) / (1 + (lowest / np.maximum(frequency, 1)) ** 2)
+    samples = np.fft.irfft(spectrum * shape)[:count]
     return samples / (3 * samples.std())
 
 
@@ -55,18 +56,28 @@ def struck(ring, partials, attack=0.003, knock=0.0):
     return play
 
 
-def sustained(harmonics, attack, release, vibrato=0.0, detunes=(1,)):
-    """Something blown or bowed. Several detunes make several players."""
+def sustained(harmonics, attack, release, vibrato=0.0, detunes=(1,), width=0.0, breath=0.0):
+    """Something blown or bowed, which is brightest when it sets in. Several detunes make several players, who sit from
+    left to right over the width; the breath is the air that makes no tone."""
     cycle = np.linspace(0, TURN, 4096, endpoint=False)
-    wave = sum(level * np.sin(number * cycle) for number, level in enumerate(harmonics, 1))
+    soft, bright = (sum(level * number**tilt * np.sin(number * cycle) for number, level in enumerate(harmonics, 1))
+                    for tilt in (-0.9, 0.25))
+    seats = width * np.linspace(-1, 1, len(detunes))
 
     def play(tone):
         time, phase = tone.clock(release)
         # Players hold a note straight before they let it waver.
         phase += vibrato * tone.start / 5 * np.sin(TURN * 5 * time) * np.minimum(time / 0.5, 1)
-        players = [wave[(phase * detune * len(wave) / TURN + 1500 * seat).astype(int) % len(wave)]
-                   for seat, detune in enumerate(detunes)]
-        return np.mean(players, axis=0) * envelope(time, min(attack, tone.held), release)
+        brightness = envelope(time, min(2 * attack, tone.held), release) * (0.65 + 0.35 * np.exp(-time / 0.25))
+        ears = np.zeros((2 if width else 1, len(time)))
+        for number, (detune, seat) in enumerate(zip(detunes, seats)):
+            place = (phase * detune * len(cycle) / TURN + 1500 * number).astype(int) % len(cycle)
+            player = soft[place] + (bright[place] - soft[place]) * brightness
+            for ear, side in zip(ears, (-1, 1)):
+                ear += player * np.sqrt((1 + side * seat) / len(detunes))
+        if breath:
+            ears += breath * noise(len(time), 5000) * (1 + 3 * np.exp(-time / 0.04))
+        return ears * envelope(time, min(attack, tone.held), release)
     return play
 
 
@@ -110,14 +121,14 @@ def snare(tone):
     """A drum whose wires rattle."""
     time, phase = tone.clock(0.2)
     rattle = noise(len(time), 8000) * np.exp(-time / 0.06)
-    return (0.7 * np.sin(phase) * np.exp(-time / 0.05) + rattle) * envelope(time, 0.001, 0.2)
+    return (1.4 * np.sin(phase) * np.exp(-time / 0.05) + 2.4 * rattle) * envelope(time, 0.001, 0.2)
 
 
 def crash(tone):
     """A large cymbal, whatever its pitch."""
     time, _ = tone.clock(1.0)
     hiss = np.diff(noise(len(time) + 1, 12000))
-    return hiss * (np.exp(-time / 0.3) + 2 * np.exp(-time / 0.02)) * envelope(time, 0.001, 1.0)
+    return 1.6 * hiss * (np.exp(-time / 0.4) + 2 * np.exp(-time / 0.02)) * envelope(time, 0.001, 1.0)
 
 
 def hat(tone):
@@ -134,20 +145,21 @@ def wind(tone):
 
 
 INSTRUMENTS = {
-    "bell": struck(1.0, [(1, 1, 0.55), (2, 0.3, 0.35), (3, 0.14, 0.2), (4.02, 0.16, 0.1), (6.8, 0.08, 0.05)],
-                   knock=0.05),
+    "bell": struck(1.0, [(1, 1.5, 0.55), (2, 0.45, 0.35), (3, 0.21, 0.2), (4.02, 0.24, 0.1), (6.8, 0.12, 0.05)],
+                   knock=0.07),
     "chime": struck(0.25, [(1, 1, 0.12), (2, 0.25, 0.07), (4.02, 0.15, 0.04), (6.8, 0.08, 0.02)], knock=0.06),
     "coin": struck(0.12, [(1, 1, 0.06), (2.76, 0.45, 0.05), (5.4, 0.25, 0.03)], attack=0.001),
     "wood": struck(0.1, [(1, 1, 0.05), (2.9, 0.3, 0.02), (5.2, 0.2, 0.01)], attack=0.002, knock=0.2),
     "thud": struck(0.2, [(1, 1, 0.07), (1.5, 0.4, 0.04), (2.3, 0.25, 0.025)], attack=0.001, knock=0.3),
-    "marimba": struck(0.4, [(1, 1, 0.22), (4, 0.3, 0.06), (9.9, 0.08, 0.02)], knock=0.12),
-    "harp": struck(0.9, string(16, 1.1, 0.7), attack=0.004, knock=0.04),
+    "marimba": struck(0.5, [(1, 1.6, 0.25), (4, 0.5, 0.07), (9.9, 0.13, 0.02)], knock=0.18),
+    "harp": struck(0.9, string(28, 1.05, 0.8), attack=0.004, knock=0.04),
     "bass": struck(0.15, string(14, 0.9, 1.0), attack=0.008, knock=0.05),
-    "flute": sustained([1, 0.3, 0.16, 0.07, 0.04, 0.02], attack=0.06, release=0.16, vibrato=0.005),
-    "horn": sustained([0.68**number for number in range(12)], 0.035, 0.12, vibrato=0.003, detunes=(0.9985, 1.0015)),
+    "flute": sustained([1, 0.34, 0.2, 0.08, 0.05, 0.03], attack=0.05, release=0.16, vibrato=0.005, breath=0.035),
+    "horn": sustained([0.7 * 0.68**number for number in range(12)], 0.035, 0.12, vibrato=0.003,
+                      detunes=(0.9985, 1.0015)),
     "strings": sustained([number**-1.3 for number in range(1, 15)], 0.3, 0.6, vibrato=0.002,
-                         detunes=(0.9955, 0.9985, 1.0012, 1.005)),
-    "bows": sustained([number**-1.1 for number in range(1, 15)], 0.018, 0.09, detunes=(0.997, 1.001, 1.004)),
+                         detunes=(0.9955, 0.9985, 1.0012, 1.005), width=0.7),
+    "bows": sustained([number**-1.1 for number in range(1, 15)], 0.018, 0.09, detunes=(0.997, 1.001, 1.004), width=0.7),
     "drop": sustained([1, 0.2, 0.08], attack=0.006, release=0.05),
     "drum": drum,
     "click": click,

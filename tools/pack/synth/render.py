@@ -25,7 +25,8 @@ def render(score):
 def encode(samples):
     """An Ogg Vorbis file; the same samples give the same bytes."""
     raw = np.round(samples.T * 32767).astype("<i2").tobytes()
-    command = ["oggenc", "--quiet", "--raw", f"--raw-chan={len(samples)}", f"--raw-rate={RATE}", "--quality=3",
+    quality = 2 if len(samples) == 2 else 3  # music is long, and much of the download
+    command = ["oggenc", "--quiet", "--raw", f"--raw-chan={len(samples)}", f"--raw-rate={RATE}", f"--quality={quality}",
                "--serial=1", "-"]
     return subprocess.run(command, input=raw, stdout=subprocess.PIPE, check=True).stdout
 
@@ -53,8 +54,9 @@ def _mix(score):
         if score.bars:  # music; nobody plays it like a clock
             level *= player.uniform(0.82, 1)
             start += round(player.uniform(0, 0.009) * RATE)
-        for channel, side in zip(mix, (-1, 1)):
-            channel[start:start + len(samples)] += samples * (level * np.sqrt(1 + side * note.pan))
+        ears = np.broadcast_to(samples, (2, samples.shape[-1]))
+        for channel, ear, side in zip(mix, ears, (-1, 1)):
+            channel[start:start + len(ear)] += ear * (level * np.sqrt(1 + side * note.pan))
     return mix
 
 
@@ -65,9 +67,12 @@ def _add_room(mix, amount, seconds):
 
 @functools.cache
 def _room(ear, amount, seconds):
+    """The walls swallow the highs first, and the lows stay outside, where they would only be mud."""
     time = np.arange(int(seconds * RATE)) / RATE
-    echo = noise(len(time) + ear, 6000)[:len(time)] * np.exp(-7 * time / seconds) * np.minimum(time / 0.03, 1)
-    response = echo * amount / np.sqrt(np.sum(echo**2))
+    echo = sum(noise(len(time) + ear, width, lowest=250)[:len(time)] * np.exp(-fall * time / seconds)
+               for width, fall in [(2500, 7), (9000, 16)])
+    echo *= np.minimum(time / 0.02, 1)
+    response = 0.8 * amount * echo / np.sqrt(np.sum(echo**2))
     response[0] = 1
     return response
 

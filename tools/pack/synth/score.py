@@ -6,7 +6,8 @@ from dataclasses import dataclass, field, replace
 from .instruments import INSTRUMENTS
 
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
-CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11),
+# A maj7 leaves its root to the bass: a semitone from the seventh, it would only rub.
+CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (4, 7, 11),
                "sus": (0, 5, 7)}
 SETTINGS = {"tempo": 60.0, "beats": 4.0, "transpose": 0.0, "room": 0.12, "peak": -12.0, "loop": 0.0, "stereo": 0.0}
 PITCH_NAME = r"([A-G])([#b]?)"
@@ -115,11 +116,20 @@ def _read_notes(score, lowest, words, beat, end):
             continue
         names, _, new_length = word.partition(":")
         length = float(new_length or length)
+        held = _between_chords(score, beat, beat + length) if lowest else [beat, beat + length]
         for name in names.split("+") if names != "-" else []:
-            glide = [_pitch(score, part, beat, lowest) for part in name.split(">")]
-            notes.append((beat, length, glide[0], glide[-1]))
+            for start, stop in itertools.pairwise(held):
+                glide = [_pitch(score, part, start, lowest) for part in name.split(">")]
+                notes.append((start, stop - start, glide[0], glide[-1]))
         beat += length
     return notes, beat
+
+
+def _between_chords(score, first, last):
+    """The first and the last beat, and those between them at which the chord changes."""
+    changes = [(bar + number / len(chords)) * score.settings["beats"]
+               for bar, chords in enumerate(score.bars) for number in range(len(chords))]
+    return [first, *(beat for beat in changes if first + 1e-6 < beat < last - 1e-6), last]
 
 
 def _check_bar_line(score, beat):
