@@ -424,6 +424,8 @@ TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
     EXPECT_EQ(Ask("/stamina/item", List(11, 2))[2], List(11, 1, 2));
     EXPECT_EQ(Ask("/stamina/diamond")[2], List(0, 2950, 50));
     EXPECT_EQ(Ap()[2], 20 + 40 + 50);
+    Edit([](Player& player) { player.paidDiamonds = player.freeDiamonds = 10; });
+    EXPECT_EQ(Ask("/stamina/diamond")[0], SubResult::NoDiamond);
 }
 
 TEST_F(ServerRules, NothingWaitsForAClockThatWasAhead)

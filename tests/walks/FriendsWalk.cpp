@@ -104,6 +104,7 @@ protected:
         GoBack(SubPage::BattlePowerRanking);
         EXPECT_TRUE(CanTap(AwaitText("Rank 87").Host())) << "the same places as before";
         Visit("報酬一覧", SubPage::BattlePowerRankingReward, "rewards");
+        EXPECT_TRUE(Sees("ヒカリ")) << "the player's own place";
         Visit("前回のランキング", SubPage::BattlePowerRanking);
         EXPECT_FALSE(Sees("報酬一覧"));
     }

@@ -377,8 +377,6 @@ Task Battle::CoErrorExit(bool toTitle, std::optional<std::string> text)
         SaveQB().Clear();
         SaveQB().ResumeClearSave();
     }
-    if (toTitle)
-        Share::Get().sceneManagerVeyra->HideTips();
     ChangeScene(toTitle ? "Title" : "Main", !toTitle);
 }
 

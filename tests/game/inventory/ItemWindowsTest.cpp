@@ -55,6 +55,9 @@ TEST_F(ItemWindows, AWeaponShowsItsStrengthConditionAndWearerAndIsLockedAtTheSer
 
     Detail().OpenPictureBookWeaponWindow(PLAIN_GREATSWORD, Hub());
     EXPECT_TRUE(Sees("(最大)") && !Sees("装備中") && !Sees("専用") && !Sees("大剣+")) << TextsOnShow();
+
+    OpenItem(TICKET);
+    EXPECT_FALSE(Sees("消費"));
 }
 
 TEST_F(ItemWindows, APieceThatIsNotOwnedOpensNothingAndAnswersAtOnce)

@@ -139,10 +139,14 @@ TEST_F(QuestConfirmation, EveryRefusalOfAStartHasItsWords)
 
 TEST_F(QuestConfirmation, OnlyACompleteQuestThatIsOpenIsSkipped)
 {
-    for (const int questId : {20011, 20012}) {
-        Confirm(CharaQuest, questId);
+    Complete({30603});
+    server.EditPlayer([](Player& player) { player.progress.quests[30603].missions[1] = false; });
+    for (const auto [typeId, questId] : {std::pair(CharaQuest, 20011), {CharaQuest, 20012}, {EventQuest, 30603}}) {
+        Confirm(typeId, questId);
         Press("スキップ");
         Answer("全てのミッションをクリア");
+        Settle();
+        EXPECT_FALSE(Sees("スキップチケット"));
     }
 }
 

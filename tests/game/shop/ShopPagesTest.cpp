@@ -6,6 +6,7 @@
 #include "game/shop/MainShopHome.h"
 #include "game/shop/exchange/ExchangeParams.h"
 #include "game/ui/page_inputs/ExchangePageParam.h"
+#include "game/ui/widgets/ToggleGroups.h"
 #include "server/base/Days.h"
 #include "server/player/Player.h"
 #include "tests/support/Books.h"
@@ -120,6 +121,7 @@ TEST_F(ShopPages, AnExchangeTakesItsPriceAndUsesUpItsStockAlsoAfterAnotherVisit)
     Open(SubPage::ExchangePage, std::make_shared<ExchangePageParam>(3));
     Open(OTHER_BLANK_PAGE);
     Open(SubPage::ExchangePage); // on the first tab, but still with these lines
+    EXPECT_EQ(Page().At<ButtonEXToggleGroupSingle>("Tabs").GetTrueNum(), 0);
     TapAndSettle("交換");
     for (int tap = 0; tap < 6; ++tap)
         Tap(Pages().pageUpper->At("PlusButton"));

@@ -160,6 +160,14 @@ TEST_F(Social, AProfileShowsALendingSlotForEveryTwentyRanks)
     }
 }
 
+TEST_F(Social, ALentSummonShowsItsDetailsAtItsArousal)
+{
+    OpenProfileOf(2);
+    Hold(Page().At("IconLend"), 0.7);
+    Settle();
+    EXPECT_TRUE(Sees("ニド<size=20>+40"));
+}
+
 TEST_F(Social, FiveLinksAreInViewAndMoreAreScrolled)
 {
     for (const LinkCollectionData& link : LinkCollectionData::TestDataList())

@@ -95,10 +95,14 @@ TEST_F(DetailWindows, ALongPressShowsTheWeaponAndAForcedCloseTakesBothAway)
 
 TEST_F(DetailWindows, TheSlotsOfOthersAndThoseCarriedIntoTheLabyrinthLeadNowhere)
 {
-    Window().OpenUnitDetailWindow(UnitInfoBase{.masterId = LIZA, .lv = 12, .weaponMId = 3006}, NoteClose());
+    Window().OpenUnitDetailWindow(
+        UnitInfoBase{.masterId = LIZA, .lv = 12, .weaponMId = 3006, .weaponStrength = 3}, NoteClose());
     TapNamed("WeaponSlot");
     Settle();
     EXPECT_FALSE(Sees("エヴォルツリー"));
+    Hold(Window().At("WeaponSlot"), 0.7);
+    Settle();
+    EXPECT_TRUE(Sees("+3"));
 
     Labyrinth::LabyrinthUnitInfo elected;
     elected.masterId = ALEX;

@@ -60,6 +60,8 @@ TEST_F(Fighting, AFullGaugeAttacksThePlayersTargetOfThatMoment)
     StepSeconds(3.9);
     EXPECT_EQ(BattleUtils::TotalHp(Fight().Monsters()), 3 * full);
     TapAt(FigureOf(Monster(2)));
+    const Object& stand = *Unit(0).Host().Parent();
+    StepUntil([&, home = stand.LocalPosition()] { return stand.LocalPosition() != home; });
     StepSeconds(1);
     EXPECT_EQ(Lost(Monster(0)), 0);
     EXPECT_GT(Lost(Monster(2)), 0);

@@ -225,6 +225,9 @@ TEST_F(DamageRules, AnAilmentOnAHitAlsoLandsOnItsChanceItself)
         EXPECT_EQ(CheckBuffStatus(Monster(), POISON), lands) << roll;
     }
     EXPECT_EQ(Unit().chara->hateArray[0], 10);
+    isTurned = true;
+    Strike();
+    EXPECT_EQ(Unit().chara->hateArray[0], 5);
 }
 
 TEST_F(DamageRules, ExtraStrikesAndCountersAreCounted)
@@ -261,6 +264,9 @@ TEST_F(DamageRules, APreferredJobIsSoughtAmongTheLiving)
     Unit(2).chara->hp = 0;
     EXPECT_EQ(&CompareJobChara2(100001, Unit(0), Fight().Units()), &Unit(4));
     EXPECT_EQ(&CompareJobChara2(100002, Unit(0), Fight().Units()), &Unit(0));
+
+    Grant(Monster(), {PRIORITY_JOB_ATTACK, 20, 100, 0, 100001});
+    EXPECT_EQ(&PriorityTargetJob(Monster(), Unit(0)), &Unit(4));
 }
 
 } // namespace

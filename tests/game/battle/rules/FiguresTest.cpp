@@ -107,6 +107,8 @@ TEST_F(BattleFigures, AUnitsSourcesAddUpInTheirOrder)
             [&] { Wear(ATTACK_UP, 100), Arm(BUFF_ATTACK, 10), Pact(TargetType::MULTI, ATTACK_UP, 5.9f); }, attack,
             1331},
         {"the own ability is in the base already", [&] { Own(ATTACK_UP, 100); }, attack, 1000},
+        {"the weapon's comes next to it", [&] { Arm(BUFF_ATTACK, 10); }, [&] { return Stats().ability.GetPercent(1); },
+            10},
         {"its element", [&] { Own(ELEMENT_UNIT_ATTACK_UP, 10, 100000); }, attack, 1010},
         {"another element", [&] { Own(ELEMENT_UNIT_ATTACK_UP, 10, 200001); }, attack, 1000},
         {"a slot's rarities run from the left", [&] { Own(RARITY_UNIT_ATTACK_UP, 10, 10); }, attack, 1010},

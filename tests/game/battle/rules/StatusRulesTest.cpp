@@ -200,6 +200,11 @@ TEST_F(Statuses, TheMaximumHpComesBackWhicheverEndsFirst)
             EXPECT_LE(Unit().chara->hp, hpMax);
         }
     }
+
+    Grant(Monster(), HP_UP, 20);
+    FromSummon(0, 10, HP_UP);
+    Expire(Monster(), HP_UP);
+    EXPECT_EQ(Monster().chara->hpMax, 11'000);
 }
 
 TEST_F(Statuses, AContinueClearsAllAndKeepsAMaximumThatWasNotRecorded)
