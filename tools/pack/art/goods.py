@@ -408,12 +408,14 @@ def thing(form, paint, sparkles=0):
 
 def named(name, rarity):
     """The thing of that name, or None. content/art/goods.tsv tells by its words what form and paint it has."""
-    matches = [row for row in _words() if row.word in name]
-    form = next((row.form for row in matches if row.form), None)
-    paint = next((row.paint for row in matches if row.paint), None)
+    form, paint = told(name, "form"), told(name, "paint")
     if not form or not paint:
         return None
     return thing(form, PAINTS[rarity if paint == "rarity" else paint], list(RARITIES).index(rarity))
+
+
+def told(name, column):
+    return next((getattr(row, column) for row in _words() if row.word in name and getattr(row, column)), None)
 
 
 @functools.cache

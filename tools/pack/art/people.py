@@ -8,7 +8,7 @@ import functools
 import re
 
 from packer import sheets
-from packer.source import read_table
+from packer.source import CONTENT, read_table
 
 from . import lambs, weapons
 from .draw import (
@@ -98,7 +98,7 @@ def bust(picture_id, expression="smile"):
         return lambs.pair_bust()
     look = everyone()[int(picture_id)]
     layers = [
-        place(0, 60, _regalia(look), scale=0.83),
+        place(0, 60, _regalia(look), _own(look), scale=0.83),
         _layer(f"back-{look.back}"),
         _layer(f"body-{look.body}"),
         _head(look, expression),
@@ -110,12 +110,14 @@ def body(picture_id, expression="smile"):
     if int(picture_id) == LAMBS:
         return lambs.pair_standing()
     look = everyone()[int(picture_id)]
+    suit = _suit(look)
     layers = [
         _regalia(look),
         _layer(f"full-{look.body}-cape"),
+        contents(only("cape", suit)),
         place(70, 32, _layer(f"back-{look.back}"), scale=0.85),
         _tool(look),
-        _layer(f"full-{look.body}-body"),
+        contents(without("cape", suit)),
         place(70, 32, _head(look, expression), scale=0.85),
     ]
     return _dressed(look, document(480, 840, layers))
@@ -127,7 +129,7 @@ def puppet(picture_id, expressions):
     The head is larger, or a face could not be read on the field.
     """
     look = everyone()[int(picture_id)]
-    dress = read(f"art/unit/full-{look.body}-body")
+    suit = _suit(look)
     hat = _worn("hat", look)
     hat_is_behind = look.hat in HATS_BEHIND
 
@@ -135,12 +137,12 @@ def puppet(picture_id, expressions):
         return place(NECK[0] - 200 * PUPPET_HEAD, NECK[1] - 298 * PUPPET_HEAD, pieces, scale=PUPPET_HEAD)
 
     parts = {
-        "cape": _regalia(look) + _layer(f"full-{look.body}-cape"),
+        "cape": _regalia(look) + _layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
         "hair": on_neck(_layer(f"back-{look.back}")),
-        "legs": contents(only("legs", dress)),
-        "trunk": contents(without("legs arm free-arm", dress)),
-        "free-arm": contents(only("free-arm", dress)),
-        "arm": contents(only("arm", dress)),
+        "legs": contents(only("legs", suit)),
+        "trunk": contents(without("cape legs arm free-arm", suit)),
+        "free-arm": contents(only("free-arm", suit)),
+        "arm": contents(only("arm", suit)),
         "tool": place(
             *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
         ),
@@ -178,6 +180,16 @@ def _worn(kind, look):
 def _regalia(look):
     """What floats behind the rarest people, so that one look tells them apart."""
     return _layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else ""
+
+
+def _own(look):
+    """What nobody else has: own-<code>.svg, if there is one. Its parts are a suit's, or of the class "cape"."""
+    name = f"own-{look.code}"
+    return _layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
+
+
+def _suit(look):
+    return document(480, 840, _layer(f"full-{look.body}-body"), _own(look))
 
 
 def _head(look, expression):

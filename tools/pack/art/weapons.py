@@ -157,6 +157,17 @@ def _scythe(metal, jewel):
     ]
 
 
+def _sickle(metal, jewel):
+    return [
+        cord("M0 -166V0", "#574F8C", 13),
+        _grip(-24, 24),
+        shape("M16 -194Q-92 -232 -156 -112Q-86 -158 16 -136Z", metal),
+        gloss("M-24 -190Q-78 -196 -114 -154", 5),
+        shape(box(-16, -144, 32, 18, 6), BRASS),
+        gem(0, -166, 18, jewel),
+    ]
+
+
 # The first twelve in the order in which the tables count them.
 KINDS = {
     "sword": _sword,
@@ -171,7 +182,8 @@ KINDS = {
     "rod": _rod,
     "dagger": _dagger,
     "star": _throwing_star,
-    "scythe": _scythe,
+    "scythe": _scythe,  # as tall as who holds it
+    "sickle": _sickle,
 }
 
 
@@ -180,7 +192,7 @@ def upright(kind, rarity, element):
 
 
 def weapon(kind, rarity, element):
-    middle = (24, 0) if kind.endswith("bow") else (0, 84)
+    middle = {"longbow": (24, 0), "shortbow": (24, 0), "sickle": (22, 86)}.get(kind, (0, 84))
     sparkles = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
     return document(
         256,

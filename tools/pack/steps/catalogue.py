@@ -72,11 +72,9 @@ def _add_goods(catalogue):
             catalogue.add(f"{kind}_body", _four_digits(row.id), picture)
 
     for row in sheets.rows("WeaponListData"):
-        add(
-            "weapon",
-            row,
-            weapons.weapon(WEAPON_KINDS[row.weapon_category], _key(RARITIES, row.rarity), _key(ELEMENTS, row.element)),
-        )
+        form = goods.told(row.name, "form")
+        kind = form if form in weapons.KINDS else WEAPON_KINDS[row.weapon_category]
+        add("weapon", row, weapons.weapon(kind, _key(RARITIES, row.rarity), _key(ELEMENTS, row.element)))
     for kind, workbook in (("accessory", "Accessory"), ("material", "Material"), ("magic_stone", "MagicStone")):
         for row in sheets.rows(f"{workbook}ListData"):
             add(kind, row, goods.named(row.name, _key(RARITIES, row.rarity)))
