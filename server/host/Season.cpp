@@ -13,9 +13,12 @@ int64_t SeasonEndAt(int64_t now)
 
 std::string Dated(std::string workbook, int64_t seasonEnd)
 {
-    const std::string cell = fmt::format("\"{}\"", EndOfTheSeason), date = fmt::format("\"{}\"", seasonEnd);
-    for (size_t at = workbook.find(cell); at != workbook.npos; at = workbook.find(cell, at + date.size()))
-        workbook.replace(at, cell.size(), date);
+    for (const int64_t early : {int64_t{0}, Day}) {
+        const std::string cell = fmt::format("\"{}\"", EndOfTheSeason - early);
+        const std::string date = fmt::format("\"{}\"", seasonEnd - early);
+        for (size_t at = workbook.find(cell); at != workbook.npos; at = workbook.find(cell, at + date.size()))
+            workbook.replace(at, cell.size(), date);
+    }
     return workbook;
 }
 

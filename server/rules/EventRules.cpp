@@ -1,4 +1,5 @@
-// The top pages of events, their points and rankings. Sample players fill a ranking up to a thousand places.
+// The top pages of events, their points and rankings. Sample players fill a ranking up to a thousand places in the
+// course of the season.
 
 #include "server/base/Days.h"
 #include "server/rules/Closing.h"
@@ -16,6 +17,7 @@ namespace {
 
 constexpr int PointsPerAp = 20, CurrencyPerAp = 8;
 constexpr int SampleRivals = 999, BestSamplePoints = 48'600;
+constexpr int64_t SeasonDays = 14, HoursOfADay = 24;
 constexpr int SliceLength = 20;
 constexpr int NoEntry = -1;
 constexpr int RewardSlots = 10;
@@ -40,18 +42,28 @@ int PointsOf(const Player& player, int eventId)
     return found == player.ventures.events.end() ? 0 : found->second.points;
 }
 
-// The best first. Whoever has no points is not in it.
-std::vector<Entry> RankingOf(Call& call, int eventId)
+// They gather an equal share on each of the last 14 days, at an hour of their own, and have all when the event ends.
+int PointsOfRival(int rival, int64_t secondsLeft)
 {
+    const int64_t whole = BestSamplePoints * 4 / (rival + 4) - rival / 6;
+    const int64_t daysLeft = std::min(SeasonDays, (secondsLeft + rival % HoursOfADay * Hour) / Day);
+    return static_cast<int>(whole * (SeasonDays - daysLeft) / SeasonDays);
+}
+
+// The best first. Whoever has no points is not in it.
+std::vector<Entry> RankingOf(Call& call, int eventId, bool isFinal = false)
+{
+    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
+    const int64_t secondsLeft = isFinal ? 0 : std::max<int64_t>(0, end - call.now);
     std::vector<Entry> entries;
     for (const auto& [id, other] : call.commons.AllPlayers()) {
         if (id != call.player.id)
             entries.push_back({PointsOf(other, eventId), id});
     }
     entries.push_back({PointsOf(call.player, eventId), call.player.id});
-    std::erase_if(entries, [](const Entry& entry) { return entry.points == 0; });
     for (int rival = 0; rival < SampleRivals; ++rival)
-        entries.push_back({BestSamplePoints * 4 / (rival + 4) - rival / 6, 0, rival});
+        entries.push_back({PointsOfRival(rival, secondsLeft), 0, rival});
+    std::erase_if(entries, [](const Entry& entry) { return entry.points == 0; });
     std::ranges::stable_sort(entries, std::greater(), &Entry::points);
     return entries;
 }
@@ -119,7 +131,7 @@ void RewardRanking(Call& call, int eventId)
 {
     const bool isRaid = call.tables.At(Master::Events, eventId).Text("event_type") == "RAID";
     int place = 0;
-    for (const Entry& entry : RankingOf(call, eventId)) {
+    for (const Entry& entry : RankingOf(call, eventId, true)) {
         ++place;
         if (entry.playerId == 0)
             continue;

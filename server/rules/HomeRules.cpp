@@ -107,9 +107,9 @@ Value NewestNoticeIfUnread(Call& call)
 Value AnnounceEvent(Call& call, const Value& openEvents)
 {
     Mornings& mornings = call.player.mornings;
-    if (openEvents.Size() == 0 || openEvents[0] == mornings.hiddenEvent)
+    const int id = openEvents.Size() > 0 ? openEvents[0].Int() : 0;
+    if (id == mornings.hiddenEvent || PhaseOf(call, id) != Phase::InSession)
         return List();
-    const int id = openEvents[0].Int();
     return List(std::exchange(mornings.announcedEvent, id) != id, call.player.ventures.events[id].points);
 }
 

@@ -162,21 +162,23 @@ Span SpanOf(Tab tab)
     return tab == Tab::Limited ? Span::Season : tab == Tab::Daily ? Span::Day : Span::Ever;
 }
 
-// Of the beginner missions only the first one without its reward is open.
+// Of the beginner missions only the first one without its reward is open. A limited one that was achieved in time stays
+// until the season is over.
 std::vector<Challenge> OpenChallenges(Call& call)
 {
     const auto& rewarded = call.player.progress.rewardedAchievements;
-    const bool isSeasonOver = call.now > SeasonEnd(call);
+    const int64_t seasonEnd = SeasonEnd(call);
     std::vector<Challenge> open;
     for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
         const Tab tab = TabOf(row);
         const bool isRewarded =
             rewarded.contains(id) && (tab != Tab::Daily || DayOf(rewarded.at(id)) == DayOf(call.now));
-        const bool isOver = tab == Tab::Limited && isSeasonOver;
-        if (isRewarded || isOver || (id <= LastBeginnerMission && !open.empty()))
+        if (isRewarded || (id <= LastBeginnerMission && !open.empty()))
             continue;
         const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, SpanOf(tab));
-        open.push_back({id, tab, std::min(progress, target), progress >= target});
+        const bool isAchieved = progress >= target;
+        if (tab != Tab::Limited || call.now <= (isAchieved ? seasonEnd : row.Long("end_time")))
+            open.push_back({id, tab, std::min(progress, target), isAchieved});
     }
     return open;
 }
@@ -192,7 +194,7 @@ Value ListAchievements(Call& call)
 {
     Value tabs = List(List(), List(), List());
     for (const Challenge& challenge : OpenChallenges(call)) {
-        const int64_t end = challenge.tab == Tab::Limited ? SeasonEnd(call) : 0;
+        const int64_t end = call.tables.At(Master::Achievements, challenge.id).Long("end_time"); // of a limited one
         AddToTab(call, tabs, challenge.tab, List(challenge.id, challenge.progress, end));
     }
     return tabs;

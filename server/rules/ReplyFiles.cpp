@@ -80,6 +80,8 @@ struct Expansion {
             return now + Seconds(name.substr(std::size("now") - 1));
         if (name.starts_with("today"))
             return EndOfDay(now) - Day + Seconds(name.substr(std::size("today") - 1));
+        if (name.starts_with("seasonEnd"))
+            return facts("seasonEnd").Long() + Seconds(name.substr(std::size("seasonEnd") - 1));
         if (name.starts_with("date")) {
             const int64_t time = now + Seconds(name.substr(std::size("date") - 1));
             return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(time + JapanOffset));

@@ -120,10 +120,10 @@ TEST_F(ServerHost, MasterDataComesWholeFirstAndThenAsItsChanges)
 
 TEST_F(ServerHost, ASeasonOutlivesARestartButNotItsEnd)
 {
-    WriteFile(folder.path / "host/master/A.json", R"("2145884399")");
-    for (const char* end : {"1515941999", "1515941999", "1517151599"}) {
+    WriteFile(folder.path / "host/master/A.json", R"("2145884399" "2145797999")");
+    for (const int64_t end : {1'515'941'999, 1'515'941'999, 1'517'151'599}) {
         Start();
-        EXPECT_EQ(Download(0)["A.json"], fmt::format("\"{}\"", end));
+        EXPECT_EQ(Download(0)["A.json"], fmt::format("\"{}\" \"{}\"", end, end - Day));
         now += 7 * Day;
     }
 }

@@ -2,7 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/host/Season.h"
-#include "server/rules/Call.h"
+#include "server/rules/Events.h"
 #include "tests/support/ServerDevice.h"
 
 namespace server {
@@ -270,10 +270,30 @@ TEST_F(ServerRules, AnEventsPointsCountForNoOther)
     constexpr int Event = 3, OfTheFirst = 301, OfAny = 303, TitleOfTheFirst = 9;
     Start(31301, Event);
     Win();
-    const Value missions = Ask("/achievement/list", List(0))[0], end = missions[0][2];
-    EXPECT_THAT(missions.Items(), testing::IsSupersetOf({List(OfTheFirst, 0, end), List(OfAny, 100, end)}));
+    const int64_t end = SeasonEndAt(server.Now());
+    EXPECT_THAT(Ask("/achievement/list", List(0))[0].Items(),
+        testing::IsSupersetOf({List(OfTheFirst, 0, end - Day), List(OfAny, 100, end)}));
     EXPECT_THAT(Ask("/degree/list")[2].Items(), testing::Contains(List(TitleOfTheFirst, 0, 0)));
     EXPECT_EQ(Ask("/main/mypage")[14], List(true, 0)) << "the home page's pop-up";
+}
+
+TEST_F(ServerRules, APlaceIsLostToTheSamplePlayersUntilTheLastDayShowsWhatIsPaid)
+{
+    static constexpr int Gathering = 1, FinalPlace = 17;
+    Edit([](Player& player) { player.ventures.events[Gathering] = {.hasVisited = true, .points = 10'000}; });
+    const int64_t end = SeasonEndAt(server.Now()) - Day;
+    const auto standing = [&](int64_t time) {
+        server.AdvanceClock(time - server.Now());
+        device.Login();
+        const Value top = Ask("/event_point/top", List(Gathering));
+        return std::pair(static_cast<Phase>(top[0].Int()), top[1].Int());
+    };
+    EXPECT_EQ(standing(end - 12 * Day), std::pair(Phase::InSession, 1));
+    EXPECT_EQ(standing(end - 4 * Day), std::pair(Phase::InSession, 11));
+    EXPECT_EQ(standing(end), std::pair(Phase::Aggregating, FinalPlace));
+    EXPECT_EQ(standing(end + Day - 1), std::pair(Phase::Epilogue, FinalPlace));
+    BeginTheNextSeason();
+    EXPECT_EQ(Sent("星拾いの夕べのランキング報酬"), List(List(Kind::Diamond, 300), List(Kind::Item, 3)));
 }
 
 TEST_F(ServerRules, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
@@ -310,8 +330,20 @@ TEST_F(ServerRules, TheNextSeasonBringsItsMissionsAgainAndLeavesTheTitles)
     BeginTheNextSeason();
     EXPECT_EQ(Sent("「ポケットに星を」の報酬"), List());
     EXPECT_EQ(Sent("「巨獣におかえりを」の報酬"), List(List(Kind::Item, 2))) << "earned, but not received in time";
-    EXPECT_EQ(Ask("/achievement/list", List(0))[0][0], List(Mission, 0, SeasonEndAt(server.Now())));
+    EXPECT_EQ(Ask("/achievement/list", List(0))[0][0], List(Mission, 0, SeasonEndAt(server.Now()) - Day));
     EXPECT_THAT(Ask("/degree/list")[2].Items(), testing::Contains(List(Title, Target, 0)));
+}
+
+TEST_F(ServerRules, AMissionGoesWithItsEventUnlessItsRewardStillWaits)
+{
+    static constexpr int OfTheFirst = 301, Target = 500;
+    server.AdvanceClock(SeasonEndAt(server.Now()) - Day + 1 - server.Now());
+    device.Login();
+    const auto first = [&] { return Ask("/achievement/list", List(0))[0][0][0]; };
+    EXPECT_NE(first(), OfTheFirst);
+    Edit([](Player& player) { player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target}; });
+    EXPECT_EQ(first(), OfTheFirst);
+    EXPECT_EQ(Ask("/achievement/receive", List(1, OfTheFirst))[0], 0);
 }
 
 TEST_F(ServerRules, WhatTheTablesNoLongerHaveKeepsNobodyOut)

@@ -154,8 +154,8 @@ TEST_F(ServerShop, OffersEndWithTheSeasonAndTheNextStartBeginsAnother)
     for (const int daysToGo : {8, 6}) { // it is a Saturday, and then the Monday after
         const int64_t end = EndOfDay(server.Now()) + daysToGo * Day - 1;
         EXPECT_EQ(Ask("/shop/list")[0][0][2], end);
-        EXPECT_EQ(Ask("/notice/get")[0][0][2], end);
-        EXPECT_EQ(Ask("/achievement/list", List(0))[0][0][2], end);
+        EXPECT_EQ(Ask("/notice/get")[0][0][2], end - Day) << "the first event leaves a day to its epilogue";
+        EXPECT_EQ(Ask("/achievement/list", List(0))[0][0][2], end - Day);
         server.AdvanceClock(2 * Day);
         device.Login();
     }

@@ -214,7 +214,7 @@ protected:
         Go("武器作成", BuilderRecipe, "recipes");
         Press("騎士");
         Press("作成可能のみ", "recipes-filtered");
-        Go("宵風の剣", BuilderConfirm, "recipe");
+        Go("暁星の剣", BuilderConfirm, "recipe");
         TapNamed("SelectImage");
         AwaitPage(SubPage::EquipSelectPage);
         Shot("pick-material");

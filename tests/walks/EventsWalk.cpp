@@ -69,7 +69,7 @@ protected:
         EXPECT_TRUE(Sees(Model().userInfo.name));
         TapText("順位検索");
         Answer("あなたの順位", "1位", "picker");
-        AwaitText("48600pt");
+        AwaitText("20828pt");
         Shot("best");
         Visit("Back", EventHome);
         Visit("ButtonReward", EventReward, "point-rewards");
@@ -220,6 +220,18 @@ protected:
         Settle();
         Shot("wider-map");
     }
+
+    void SeeHowItEnds()
+    {
+        server.AdvanceClock(9 * server::Day); // to the season's last Sunday
+        Restart();
+        StartAndGoHome();
+        Visit("RunningEvent", EventHome, "last-day");
+        TapText("エピローグ");
+        EXPECT_EQ(SkipStory(*this), "ev1-03");
+        AwaitPage(EventHome);
+        Visit("ButtonRanking", EventRanking, "final-places");
+    }
 };
 
 TEST_F(FestivalWalk, Events)
@@ -236,6 +248,7 @@ TEST_F(FestivalWalk, Events)
     WinARaid();
     LoseARaid();
     Explore();
+    SeeHowItEnds();
 }
 
 class PostWalk : public FestivalWalk {

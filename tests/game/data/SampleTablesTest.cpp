@@ -180,6 +180,26 @@ TEST_F(SampleTables, GoodsLeadSomewhere)
     });
 }
 
+TEST_F(SampleTables, WhateverThePictureBookShowsCanBeHad)
+{
+    std::set<std::pair<Category, int>> offers = {
+        {Category::Weapon, 19}, {Category::Summon, 39}, {Category::Summon, 41}}; // a newcomer's
+    Each(&EquipRecipeData::id, [&](auto& recipe) { offers.emplace(recipe.equip_kind, recipe.equip_id); });
+    Each(&ExchangeLineupData::id, [&](auto& line) { offers.emplace(line.product_type, line.product_mid); });
+    Each(&QuestWaveData::wave_id, [&](auto& wave) {
+        for (auto& monster : wave.monsters) {
+            for (auto& drop : monster.drops)
+                offers.emplace(drop.kind, drop.masterId);
+        }
+    });
+    const auto isOffered = [&](Category kind) {
+        return [&offers, kind](auto& row) { EXPECT_TRUE(row.id == 0 || offers.contains({kind, row.id})) << row.id; };
+    };
+    Each(&WeaponListData::id, isOffered(Category::Weapon));
+    Each(&AccessoryListData::id, isOffered(Category::Accessory));
+    Each(&SummonListData::id, isOffered(Category::Summon));
+}
+
 TEST_F(SampleTables, BattlesLeadSomewhere)
 {
     Each(&SkillData::id, [&](auto& skill) {
