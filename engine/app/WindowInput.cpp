@@ -1,6 +1,7 @@
 #include "engine/app/WindowInput.h"
 
 #include "engine/base/Service.h"
+#include "engine/format/Utf16.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/render/Display.h"
@@ -39,6 +40,12 @@ Vec2 MouseToScreen(int x, int y)
     return ToScreen((Vec2(x, y) + 0.5f) / Service<Display>().SizeInPoints());
 }
 
+// The system counts characters, and says -1 for what it doesn't know.
+int UnitsBefore(int character, std::string_view text)
+{
+    return Utf16Length(ToUtf8(std::u32string_view(ToUtf32(text)).substr(0, std::max(character, 0))));
+}
+
 void FeedButton(const SDL_MouseButtonEvent& event)
 {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
@@ -64,9 +71,9 @@ void WindowInput::Feed(const SDL_Event& event)
     case SDL_FINGERUP: return FeedFinger(event);
     case SDL_KEYDOWN: return FeedKey(event);
     case SDL_TEXTINPUT: return FeedText(event.text.text);
-    case SDL_TEXTEDITING: return FeedComposition(event.edit.text);
+    case SDL_TEXTEDITING: return FeedComposition(event.edit.text, event.edit.start, event.edit.length);
     case SDL_TEXTEDITING_EXT: // more than that one holds
-        FeedComposition(event.editExt.text);
+        FeedComposition(event.editExt.text, event.editExt.start, event.editExt.length);
         return SDL_free(event.editExt.text);
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST && !composed.empty())
@@ -135,12 +142,13 @@ void WindowInput::FeedText(std::string_view text)
     Input::Type(std::string(text));
 }
 
-void WindowInput::FeedComposition(const char* phrase)
+void WindowInput::FeedComposition(const char* phrase, int convertedFrom, int convertedLength)
 {
     composed = phrase;
     if (!composed.empty())
         left.clear();
-    Input::Compose(composed);
+    Input::Compose(
+        composed, {UnitsBefore(convertedFrom, composed), UnitsBefore(convertedFrom + convertedLength, composed)});
 }
 
 void WindowInput::FollowTextWish()

@@ -6,9 +6,24 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Error.h"
 #include "engine/base/Service.h"
+#include "engine/base/Workers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
+namespace {
+
+constexpr double SECONDS_BETWEEN_LOOKS = 3;
+
+std::shared_ptr<AudioOutput> FindSoundCard()
+{
+    try {
+        return std::make_shared<AudioOutput>(AudioOutput::Kind::SoundCard);
+    } catch (const Error&) {
+        return nullptr;
+    }
+}
+
+} // namespace
 
 Mixer::Mixer()
 {
@@ -18,24 +33,23 @@ Mixer::Mixer()
 
 void Mixer::OpenSpeakers()
 {
-    try {
-        output = std::make_shared<AudioOutput>(AudioOutput::Kind::SoundCard);
-        isRecording = false;
-    } catch (const Error& error) {
-        Log::Warning("Playing without sound: {}", error.what());
-    }
+    output = FindSoundCard();
+    hasListener = true;
+    isRecording = false;
+    if (!output)
+        Log::Warning("There is no sound device. Playing without sound until there is one");
 }
 
 void Mixer::StartRecording()
 {
     output = std::make_shared<AudioOutput>(AudioOutput::Kind::Loopback);
-    isRecording = true;
+    hasListener = isRecording = true;
 }
 
 std::shared_ptr<Voice> Mixer::Start(const SoundFormat& format, const OpenReader& open, const Voice::Setup& setup)
 {
     std::shared_ptr<Voice> voice;
-    if (output)
+    if (hasListener)
         voice = std::make_shared<StreamedVoice>(output, open(), setup);
     else
         voice = std::make_shared<SilentVoice>(format, setup);
@@ -46,9 +60,11 @@ std::shared_ptr<Voice> Mixer::Start(const SoundFormat& format, const OpenReader&
 void Mixer::Advance(double seconds)
 {
     if (output && !output->IsConnected()) {
-        Log::Warning("The sound device is gone. Playing on without sound");
-        output.reset();
+        Log::Warning("The sound device is gone. Playing on without sound until there is another");
+        MoveTo(nullptr);
     }
+    if (hasListener && !output && Clock::RealTime() >= nextLook)
+        LookForSpeakers();
     if (output)
         output->Tidy();
     if (isRecording) {
@@ -59,6 +75,27 @@ void Mixer::Advance(double seconds)
     std::erase_if(voices, [](const std::weak_ptr<Voice>& voice) { return voice.expired(); });
     for (const std::weak_ptr<Voice>& voice : voices)
         voice.lock()->Advance(seconds);
+}
+
+// Opening a device can take longer than a frame, also in vain.
+void Mixer::LookForSpeakers()
+{
+    nextLook = std::numeric_limits<double>::infinity();
+    const auto found = std::make_shared<std::shared_ptr<AudioOutput>>();
+    const auto take = [this, found] {
+        nextLook = Clock::RealTime() + SECONDS_BETWEEN_LOOKS;
+        if (*found && !output)
+            MoveTo(*found);
+    };
+    RunInBackground([found] { *found = FindSoundCard(); }, take);
+}
+
+void Mixer::MoveTo(std::shared_ptr<AudioOutput> other)
+{
+    output = std::move(other);
+    for (const std::weak_ptr<Voice>& voice : voices)
+        if (const std::shared_ptr<Voice> living = voice.lock())
+            living->MoveTo(output);
 }
 
 } // namespace engine

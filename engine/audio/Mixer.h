@@ -20,7 +20,8 @@ public:
 
     Mixer();
 
-    // Without a sound card, or once it is lost, this logs a warning, and the game goes on in silence.
+    // Without a sound card, or once it is lost, this logs a warning, and the game goes on in silence. Every few seconds
+    // it looks for another, where the sounds then go on.
     void OpenSpeakers();
     // Mixes each frame's sound into `recording`: left and right in turn, 44100 of each a second.
     void StartRecording();
@@ -32,9 +33,12 @@ public:
 
 private:
     void Advance(double seconds);
+    void LookForSpeakers();
+    void MoveTo(std::shared_ptr<AudioOutput> other);
 
     std::shared_ptr<AudioOutput> output;
-    bool isRecording = false;
+    bool hasListener = false, isRecording = false;
+    double nextLook = 0;
     std::vector<std::weak_ptr<Voice>> voices;
 };
 

@@ -21,6 +21,7 @@ public:
             position %= format.samples;
     }
 
+    void MoveTo(std::shared_ptr<AudioOutput>) override {}
     bool HasEnded() const override { return position >= format.samples; }
     int64_t Position() const override { return position; }
     void Seek(int64_t sample) override { position = sample; }

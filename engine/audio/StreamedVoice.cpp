@@ -42,13 +42,22 @@ StreamedVoice::~StreamedVoice()
     End();
 }
 
+void StreamedVoice::MoveTo(std::shared_ptr<AudioOutput> other)
+{
+    End();
+    output = std::move(other);
+    Begin(position);
+}
+
 bool StreamedVoice::IsLost() const
 {
-    return !output->IsConnected();
+    return !output || !output->IsConnected();
 }
 
 void StreamedVoice::Begin(int64_t sample)
 {
+    if (!output)
+        return;
     output->Use();
     alGenSources(1, &source);
     if (!alIsSource(source))
@@ -63,6 +72,8 @@ void StreamedVoice::Begin(int64_t sample)
 
 void StreamedVoice::End()
 {
+    if (!output)
+        return;
     std::vector<unsigned> buffers;
     for (const Piece& piece : std::exchange(queue, {}))
         buffers.push_back(piece.buffer);
@@ -103,6 +114,8 @@ void StreamedVoice::Seek(int64_t sample)
 void StreamedVoice::SetVolume(float volume)
 {
     setup.volume = volume;
+    if (!output)
+        return;
     output->Use();
     alSourcef(source, AL_GAIN, std::clamp(volume, 0.0f, 1.0f));
 }

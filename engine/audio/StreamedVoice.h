@@ -1,15 +1,12 @@
 // A voice that is heard: an OpenAL source whose queue is kept filled from a reader, about a second ahead. Both speakers
-// play a mono sound as it is. Once its device is lost, it goes on in silence.
+// play a mono sound as it is. While it has no device, it goes on in silence.
 #pragma once
 
 #include "engine/audio/SilentVoice.h"
 
 #include <deque>
-#include <memory>
 
 namespace engine {
-
-class AudioOutput;
 
 class StreamedVoice : public SilentVoice {
 public:
@@ -18,6 +15,7 @@ public:
     ~StreamedVoice() override;
 
     void Advance(double seconds) override;
+    void MoveTo(std::shared_ptr<AudioOutput> other) override;
     bool HasEnded() const override { return IsLost() ? SilentVoice::HasEnded() : queue.empty(); }
     int64_t Position() const override;
     void Seek(int64_t sample) override;

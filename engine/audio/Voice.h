@@ -2,8 +2,11 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 
 namespace engine {
+
+class AudioOutput;
 
 class Voice {
 public:
@@ -18,6 +21,8 @@ public:
 
     // Keeps it going; the mixer calls this once a frame with the frame's real duration.
     virtual void Advance(double seconds) = 0;
+    // It goes on from where it is. Without an output it only keeps the time.
+    virtual void MoveTo(std::shared_ptr<AudioOutput> output) = 0;
 
     virtual bool HasEnded() const = 0;
     // In samples from the beginning of the sound.

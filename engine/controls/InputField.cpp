@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Service.h"
+#include "engine/controls/PhraseMark.h"
 #include "engine/device/Clipboard.h"
 #include "engine/format/Utf16.h"
 #include "engine/input/Input.h"
@@ -220,6 +221,11 @@ void InputField::ShowText()
     const std::string composing = focused ? Input::Composition() : "";
     label->text = Utf16Substring(text, 0, caretIndex) + composing + Utf16Substring(text, caretIndex);
     SetActive(placeholder, label->text.empty());
+
+    const TextRange converted = Input::ConvertedPart();
+    auto& mark = label->Host().FindOrAdd<PhraseMark>();
+    mark.phrase = {caretIndex, caretIndex + Utf16Length(composing)};
+    mark.converted = {caretIndex + converted.begin, caretIndex + converted.end};
 }
 
 void InputField::ShowCaret()

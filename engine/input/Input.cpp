@@ -15,6 +15,7 @@ struct State {
     std::vector<Keystroke> keystrokes;
     std::vector<ButtonChange> buttons;
     std::string composition;
+    TextRange convertedPart;
     Vec2 position, wheel;
     bool multiTouch = true;
     int textWish = 0, textWishes = 0;
@@ -94,9 +95,10 @@ void Type(std::string text)
     Service<State>().pendingKeystrokes.push_back({.text = std::move(text)});
 }
 
-void Compose(std::string text)
+void Compose(std::string text, TextRange converted)
 {
     Service<State>().composition = std::move(text);
+    Service<State>().convertedPart = converted;
 }
 
 const std::vector<Touch>& Touches()
@@ -157,6 +159,11 @@ std::optional<Keystroke> TakeKeystroke()
 const std::string& Composition()
 {
     return Service<State>().composition;
+}
+
+TextRange ConvertedPart()
+{
+    return Service<State>().convertedPart;
 }
 
 void SetMultiTouch(bool enabled)

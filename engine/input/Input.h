@@ -38,6 +38,13 @@ struct Keystroke {
     std::string text;
 };
 
+// In UTF-16 units.
+struct TextRange {
+    int begin = 0, end = 0;
+
+    bool Contains(int index) const { return index >= begin && index < end; }
+};
+
 namespace Input {
 
 void Press(int finger, Vec2 position);
@@ -48,7 +55,7 @@ void ChangeButton(ButtonChange change);
 void Scroll(Vec2 notches);
 void PressKey(Key key);
 void Type(std::string text);
-void Compose(std::string text); // what an input method has not committed yet
+void Compose(std::string text, TextRange converted = {}); // what an input method has not committed yet
 
 const std::vector<Touch>& Touches();
 Vec2 Position(); // of the first finger, or where it was last
@@ -61,6 +68,7 @@ bool WasPressed(Key key);
 const std::vector<Keystroke>& Keystrokes();
 std::optional<Keystroke> TakeKeystroke(); // for a field that is written in: nobody else gets what it takes
 const std::string& Composition();
+TextRange ConvertedPart(); // of it, for which the player is choosing the kanji
 
 // With this off, a finger that comes while another is down is ignored.
 void SetMultiTouch(bool enabled);

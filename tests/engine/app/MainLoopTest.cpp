@@ -1,6 +1,7 @@
 #include "engine/app/MainLoop.h"
 
 #include "engine/controls/InputField.h"
+#include "engine/controls/PhraseMark.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "tests/support/Stage.h"
@@ -70,9 +71,9 @@ struct Windowed : Stage {
         return {.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = code}}};
     }
 
-    static SDL_Event Composed(const char* phrase)
+    static SDL_Event Composed(const char* phrase, int start = 0, int length = 0)
     {
-        return {.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(phrase)}};
+        return {.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(phrase), .start = start, .length = length}};
     }
 
     static SDL_Event Typed(std::string_view text)
@@ -121,6 +122,23 @@ TEST_F(Windowed, AnInputMethodHasItsKeysForItself)
     Send({KeyDown(SDLK_RETURN), Composed(""), Typed("桜の森の仲間たち")});
     EXPECT_TRUE(field.IsFocused());
     EXPECT_EQ(field.GetText(), "☆桜の森の仲間たち");
+}
+
+TEST_F(Windowed, APhraseBeingComposedIsMarkedWithThePartThatIsConverted)
+{
+    InputField& field = Field();
+    field.SetText("☆");
+    field.Focus();
+    const auto& mark = field.label->Host().At<PhraseMark>();
+    const auto marked = [&] {
+        return fmt::format("{}-{} {}-{}", mark.phrase.begin, mark.phrase.end, mark.converted.begin, mark.converted.end);
+    };
+    Send({Composed("𠮷野のもり", 3, 2)});
+    EXPECT_EQ(marked(), "1-7 5-7");
+    Send({Composed("さくら", 3, -1)});
+    EXPECT_EQ(marked(), "1-4 4-3");
+    Send({Composed(""), Typed("桜")});
+    EXPECT_EQ(marked(), "2-2 2-2");
 }
 
 // Whether the input method then drops it or delivers it.

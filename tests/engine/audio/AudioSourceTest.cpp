@@ -9,12 +9,27 @@
 #include "tests/support/Listening.h"
 #include "tests/support/Stage.h"
 
+#include <filesystem>
 #include <thread>
 
 namespace engine {
 namespace {
 
 constexpr int samplesInFrame = 1470;
+
+// Ten seconds of an even tone, the file of a sound that is the same wherever it is cut.
+Bytes ToneFile()
+{
+    const std::string path = Files::TemporaryFolder() + "/tone";
+    std::string values;
+    for (int sample = 0; sample < 441'000; ++sample) {
+        const auto value = int16_t(8000 * std::sin(sample * 0.06));
+        values.append(reinterpret_cast<const char*>(&value), sizeof value);
+    }
+    Files::WriteText(path, values);
+    EXPECT_EQ(std::system(fmt::format("oggenc --quiet --raw --raw-chan 1 '{}'", path).c_str()), 0);
+    return Files::Read(path + ".ogg").value();
+}
 
 struct Audio : Stage {
     std::shared_ptr<AudioClip> music = Resources::Load<AudioClip>("Sound/Bgm/tm_001");
@@ -157,9 +172,10 @@ TEST_F(Audio, ASoundThatStartsInItsMidstBeginsSoftly)
 TEST_F(Audio, ASoundThatIsCutOffEndsSoftly)
 {
     Service<Mixer>().StartRecording();
-    source->SetClip(music);
+    const auto tone = std::make_shared<AudioClip>(ToneFile());
+    source->SetClip(tone);
     const std::function<void()> cuts[] = {
-        [&] { source->Stop(); }, [&] { source->Pause(); }, [&] { source->SetSample(music->Format().samples); }};
+        [&] { source->Stop(); }, [&] { source->Pause(); }, [&] { source->SetSample(tone->Format().samples); }};
     for (size_t cut = 0; cut < std::size(cuts); ++cut) {
         for (int jump = 1; jump <= 20; ++jump) {
             source->Stop();
@@ -179,11 +195,12 @@ TEST_F(Audio, ASoundThatIsCutOffEndsSoftly)
 // The sound card mixes at its own pace, and a slow phone steps several frames in between.
 TEST_F(Audio, ASoundEndsSoftlyThoughFramesComeInABurst)
 {
+    const AudioClip tone(ToneFile());
     const auto output = std::make_shared<AudioOutput>(AudioOutput::Kind::Loopback);
     std::vector<int16_t>& heard = Service<Mixer>().recording;
     heard.resize(size_t{2} * 2 * samplesInFrame);
     for (int jump = 1; jump <= 20; ++jump) {
-        auto voice = std::make_unique<StreamedVoice>(output, music->Open(), Voice::Setup{.firstSample = jump * 10'007});
+        auto voice = std::make_unique<StreamedVoice>(output, tone.Open(), Voice::Setup{.firstSample = jump * 10'007});
         output->Render(std::span(heard).first(heard.size() / 2));
         voice.reset();
         for (int frame = 0; frame < 4; ++frame)
@@ -213,23 +230,44 @@ TEST_F(Audio, ASoundThatEndsBeforeAPauseIsNotHeardAgainAfterIt)
     EXPECT_TRUE(voice.HasEnded());
 }
 
+bool HoldsSound(const std::string& file)
+{
+    constexpr int header = 100;
+    const Bytes bytes = Files::Read(file).value_or(Bytes());
+    return std::ssize(bytes) - std::ranges::count(bytes, 0) > header;
+}
+
 // OpenAL reads its settings once a process, so this one needs its own.
-TEST_F(Audio, SoundsKeepTheirTimeWhenTheDeviceIsLost)
+TEST_F(Audio, SoundsKeepTheirTimeWithoutADeviceAndAreHeardAgainOnTheNext)
 {
     const std::string settings = Files::TemporaryFolder() + "/alsoft.conf";
+    const std::string device = Files::TemporaryFolder() + "/device";
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(
         {
-            Files::WriteText(settings, "drivers = wave\n[wave]\nfile = /dev/full\n");
+            Files::WriteText(settings, "drivers = wave\n[wave]\nfile = " + device + "\n");
             setenv("ALSOFT_CONF", settings.c_str(), true);
+            std::filesystem::create_symlink("/dev/full", device);
             Service<Mixer>().OpenSpeakers();
             source->SetClip(music);
             source->Play();
             std::this_thread::sleep_for(std::chrono::milliseconds(500));
             source->Pause();
             source->Resume();
+            Files::Delete(device);
+            Files::MakeFolder(device); // so that none can be opened
             Step(45);
-            std::_Exit(source->Sample() == 45 * samplesInFrame ? 0 : 1);
+            if (source->Sample() != 45 * samplesInFrame)
+                std::_Exit(1);
+
+            source->Play();
+            Files::DeleteTree(device);
+            Step(90);
+            if (source->Sample() < 45 * samplesInFrame)
+                std::_Exit(2);
+            for (int wait = 0; wait < 1000 && !HoldsSound(device); ++wait)
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            std::_Exit(HoldsSound(device) ? 0 : 3);
         },
         testing::ExitedWithCode(0), "");
 }
@@ -252,12 +290,12 @@ TEST_F(Audio, DamagedFilesAreRefusedOrEndEarly)
     EXPECT_FALSE(Resources::Load<AudioClip>("cut"));
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("cut")));
 
-    file = *Resources::ReadFile("Sound/Bgm/tm_001.ogg");
-    std::fill(file.begin() + 12'000, file.end(), 0xff);
+    file = ToneFile();
+    std::fill_n(file.begin() + std::ssize(file) / 2, 1000, 0xff);
     Service<Mixer>().StartRecording();
     source->SetClip(std::make_shared<AudioClip>(file));
     source->Play();
-    EXPECT_TRUE(StepUntil([&] { return !source->IsPlaying(); }, 50));
+    EXPECT_TRUE(StepUntil([&] { return !source->IsPlaying(); }, 9));
 }
 
 // The second page holds the codebooks. Its checksum is made good again, so only the decoder can notice.
