@@ -132,18 +132,20 @@ class PackTest(unittest.TestCase):
 
         self.assertIn('steps/poems.py", line', self.pack(succeeds=False))
 
-    def test_ctrl_c_ends_its_steps_too(self):
+    def test_its_steps_end_with_it(self):
         endless = "import time\nINPUTS = []\ndef build(pack):\n    print('begun', flush=True)\n    time.sleep(3600)\n"
         (self.root / "tools/pack/steps/endless.py").write_text(endless)
         command = [self.root / "tools/pack/pack", "--out", self.out]
-        pack = subprocess.Popen(command, stdout=subprocess.PIPE, start_new_session=True)
-        pack.stdout.readline()
-        os.killpg(pack.pid, signal.SIGINT)
-        try:
-            pack.communicate(timeout=PATIENCE)  # as long as anyone could still write
-        except subprocess.TimeoutExpired:
-            os.killpg(pack.pid, signal.SIGKILL)
-            raise
+        for case, end, number in ("Ctrl-C", os.killpg, signal.SIGINT), ("kill", os.kill, signal.SIGTERM):
+            with self.subTest(case):
+                pack = subprocess.Popen(command, stdout=subprocess.PIPE, start_new_session=True)
+                pack.stdout.readline()
+                end(pack.pid, number)
+                try:
+                    pack.communicate(timeout=PATIENCE)  # as long as anyone could still write
+                except subprocess.TimeoutExpired:
+                    os.killpg(pack.pid, signal.SIGKILL)
+                    raise
 
     def test_names_and_texts_are_read_in_any_locale(self):
         self.write("bundles/image/word/半分.recipe", "caption AP半分")

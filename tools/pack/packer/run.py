@@ -8,6 +8,7 @@ import fcntl
 import importlib
 import json
 import os
+import signal
 import traceback
 from concurrent.futures import ProcessPoolExecutor
 
@@ -19,6 +20,7 @@ from .source import Row, files, fingerprint
 ALL_INPUTS = ["content/**/*", "settings/local.json", "tools/pack/**/*.py"]
 INPUTS_OF_EVERY_STEP = ["settings/local.json", "tools/pack/packer/*.py"]
 M_TRIM_THRESHOLD, M_TOP_PAD, M_MMAP_THRESHOLD = -1, -2, -3  # of malloc.h
+PR_SET_PDEATHSIG = 1  # of sys/prctl.h
 
 
 def run(folder):
@@ -48,7 +50,7 @@ def _run_steps(folder, before):
     steps = {name: before[name] for name in names if name in before}
     due = [name for name in names if name not in steps or steps[name]["inputs"] != inputs[name]]
     processes = min(len(due), len(os.sched_getaffinity(0))) or 1
-    with ProcessPoolExecutor(processes, initializer=_keep_freed_memory) as pool:
+    with ProcessPoolExecutor(processes, initializer=_begin_process) as pool:
         runs = {name: pool.submit(_run_step, folder, name) for name in due}
     for name, outcome in runs.items():
         if not outcome.exception():
@@ -56,10 +58,13 @@ def _run_steps(folder, before):
     return steps, [outcome.exception() for outcome in runs.values() if outcome.exception()]
 
 
-def _keep_freed_memory():
-    """Or the system has to map fresh pages for every picture and sound, which takes a fifth of all the time."""
+def _begin_process():
+    library = ctypes.CDLL(None)
+    # It ends with the tool, however that ends. Left alone it would wait for ever, and keep the lock.
+    library.prctl(PR_SET_PDEATHSIG, signal.SIGKILL)
+    # Or the system has to map fresh pages for every picture and sound, which takes a fifth of all the time.
     for option, megabytes in (M_TRIM_THRESHOLD, 1024), (M_TOP_PAD, 64), (M_MMAP_THRESHOLD, 32):
-        ctypes.CDLL(None).mallopt(option, megabytes << 20)
+        library.mallopt(option, megabytes << 20)
 
 
 def _run_step(folder, name):
