@@ -52,7 +52,10 @@ function(tandem_precompile header options)
 
     set(folder $ENV{HOME}/.cache/tandem/precompiled/${key})
     file(LOCK ${folder} DIRECTORY GUARD FUNCTION)
-    if(NOT EXISTS ${folder}/all.pch)
+    # The compiler refuses what it made before an update of itself or of any header in it.
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} ${TANDEM_FLAGS} -include-pch ${folder}/all.pch
+        -Xclang -fmodules-validate-system-headers -fsyntax-only -x c++ /dev/null RESULT_VARIABLE refused ERROR_QUIET)
+    if(refused)
         file(WRITE ${folder}/all.h "${text}")
         execute_process(COMMAND ${CMAKE_CXX_COMPILER} ${TANDEM_FLAGS} -x c++-header -fpch-instantiate-templates
             -Xclang -fno-pch-timestamp ${folder}/all.h -o ${folder}/all.pch COMMAND_ERROR_IS_FATAL ANY)
