@@ -166,11 +166,12 @@ class PackTest(unittest.TestCase):
         self.write("resources/ui/icon-clover.svg", square('fill="#FF0000"'))
         self.write("bundles/image/luck/clover.recipe", "thing clover water")
         self.write("bundles/image/luck/alex.recipe", "unit-bust 2")
+        self.write("tables/quests/AdvCharacterData.tsv", "asset_name\theight\tis_unit\n2\t172\t1\n")
         self.pack()
         bundle = self.out / BUNDLES / "image/luck.bundle"
         before = bundle.read_bytes()
         self.write("resources/ui/icon-clover.svg", CLOVER_BY_ANOTHER_PROGRAM)
-        coat = self.root / "content/art/unit/body-warrior.svg"
+        coat = self.root / "content/art/unit/full-warrior-body.svg"
         coat.write_text(coat.read_text().replace("#5A7DF0", "#5a7df0"))
         self.pack()
 

@@ -87,6 +87,15 @@ def blurred(width, *pieces):
     return f'{blur}<g filter="url(#{name})">{_join(pieces)}</g>'
 
 
+def fading_sideways(width, height, *pieces):
+    """Lets a picture of that size melt into whatever lies left and right of it."""
+    stops = ((0, 0), (0.1, 1), (0.9, 1), (1, 0))
+    shades = _join(f'<stop offset="{place}" stop-color="#FFFFFF" stop-opacity="{there}"/>' for place, there in stops)
+    edges = f'<linearGradient id="edges">{shades}</linearGradient>'
+    veil = f'<mask id="veil">{flat(box(0, 0, width, height), "url(#edges)")}</mask>'
+    return f'{edges}{veil}<g mask="url(#veil)">{_join(pieces)}</g>'
+
+
 def marked(name, *pieces, hidden=False):
     """A part that a figure moves or swaps: see `only` and `without`. A hidden one shows through `revealed` alone."""
     return f'<g class="{name}"{HIDDEN if hidden else ""}>{_join(pieces)}</g>'
@@ -110,6 +119,15 @@ def without(names, svg):
     root = ElementTree.fromstring(svg)
     for parent in root.iter():
         parent[:] = [child for child in parent if child.get("class") not in names.split()]
+    return _as_text(root)
+
+
+def swapped(name, svg, other):
+    """The picture with its part of that name as `other` draws it, if it does. The gradients stay in `other`."""
+    root = ElementTree.fromstring(svg)
+    for part in root.findall(f".//*[@class='{name}']"):
+        for drawn in ElementTree.fromstring(other).findall(f".//*[@class='{name}']"):
+            part[:] = drawn
     return _as_text(root)
 
 

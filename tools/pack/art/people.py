@@ -18,6 +18,7 @@ from .draw import (
     contents,
     document,
     embed,
+    fading_sideways,
     flat,
     gloss,
     glow,
@@ -30,6 +31,7 @@ from .draw import (
     shape,
     sparkle,
     spikes,
+    swapped,
     without,
 )
 from .palette import ELEMENTS, STARLIGHT, TEAL, WHITE, mix
@@ -39,6 +41,9 @@ LAMBS = 9016
 BODY_DENSITY = 1.2  # a story shows 1024 pixels of a standing picture at most
 HAND = (373, 433)
 NECK = (240, 286)
+FACE = box(116, 142, 168, 142, 50)  # on the head, from the brows to the mouth
+MOUTH = box(176, 244, 48, 40, 16)
+CHEEKS = box(128, 228, 144, 56, 20)
 PUPPET_HEAD = 1.2
 HATS_BEHIND = ("horns", "ears")
 LASHES = "#2A1638"
@@ -89,21 +94,23 @@ def stature(picture_id):
     """The size beside somebody of 180 cm. It differs by less than half as much, or a child's face could not be read.
 
     Who is in no story is of middle height."""
+    return 1 + (_height(picture_id) - 180) / 400
+
+
+def _height(picture_id):
     heights = {row.asset_name: int(row.height) for row in sheets.rows("AdvCharacterData") if row.is_unit == "1"}
-    return 1 + (heights.get(str(picture_id), 165) - 180) / 400
+    return heights.get(str(picture_id), 165)
 
 
 def bust(picture_id, expression="smile"):
+    """The upper half of `body`. Wings and weapons that reach beyond it fade, or they would end in a straight cut."""
     if int(picture_id) == LAMBS:
         return lambs.pair_bust()
-    look = everyone()[int(picture_id)]
-    layers = [
-        place(0, 60, _regalia(look), _own(look), scale=0.83),
-        _layer(f"back-{look.back}"),
-        _layer(f"body-{look.body}"),
-        _head(look, expression),
-    ]
-    return _dressed(look, document(400, 400, layers, density=1.25))
+    return document(400, 400, fading_sideways(400, 400, embed(body(picture_id, expression), -40, -16)), density=1.25)
+
+
+def standing(picture_id):
+    return document(480, 840, embed(body(picture_id)), density=BODY_DENSITY)
 
 
 def body(picture_id, expression="smile"):
@@ -115,12 +122,20 @@ def body(picture_id, expression="smile"):
         _regalia(look),
         _layer(f"full-{look.body}-cape"),
         contents(only("cape", suit)),
-        place(70, 32, _layer(f"back-{look.back}"), scale=0.85),
+        _on_neck(_layer(f"back-{look.back}"), scale=_head_size(look)),
         _tool(look),
         contents(without("cape", suit)),
-        place(70, 32, _head(look, expression), scale=0.85),
+        _on_neck(_head(look, expression), _marks(expression), scale=_head_size(look)),
     ]
     return _dressed(look, document(480, 840, layers))
+
+
+def face(picture_id, expression):
+    """What an expression changes of `body`, where it is there."""
+    look = everyone()[int(picture_id)]
+    changed = {"smile": "M0 0", "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
+    pieces = clipped(changed, _head(look, expression)), _marks(expression)
+    return _dressed(look, document(480, 840, _on_neck(pieces, scale=_head_size(look))))
 
 
 def puppet(picture_id, expressions):
@@ -134,7 +149,7 @@ def puppet(picture_id, expressions):
     hat_is_behind = look.hat in HATS_BEHIND
 
     def on_neck(*pieces):
-        return place(NECK[0] - 200 * PUPPET_HEAD, NECK[1] - 298 * PUPPET_HEAD, pieces, scale=PUPPET_HEAD)
+        return _on_neck(*pieces, scale=PUPPET_HEAD)
 
     parts = {
         "cape": _regalia(look) + _layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
@@ -146,7 +161,7 @@ def puppet(picture_id, expressions):
         "tool": place(
             *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
         ),
-        "face": on_neck(hat if hat_is_behind else "", _layer("face"), _worn("beard", look)),
+        "face": on_neck(hat if hat_is_behind else "", _layer("face"), _worn("face", look)),
         "fringe": on_neck(_layer(f"fringe-{look.fringe}"), "" if hat_is_behind else hat),
         **{expression: on_neck(_features(look, expression)) for expression in expressions},
     }
@@ -155,7 +170,7 @@ def puppet(picture_id, expressions):
 
 def icon(picture_id):
     """Without the rarity frame, which the icon widget lays over it."""
-    return icon_on(everyone()[int(picture_id)].element, embed(bust(picture_id), -7, 0, 0.335))
+    return icon_on(everyone()[int(picture_id)].element, embed(body(picture_id), -34, -13, 0.395))
 
 
 def icon_on(element, figure):
@@ -166,6 +181,15 @@ def icon_on(element, figure):
         clipped(inside, flat(inside, ELEMENTS[element]), flat(spikes(60, 60, 74, 26, 4), WHITE, 0.28), figure),
         density=1.5,
     )
+
+
+def _on_neck(*pieces, scale):
+    return place(NECK[0] - 200 * scale, NECK[1] - 298 * scale, pieces, scale=scale)
+
+
+def _head_size(look):
+    """The taller somebody is, the smaller is the head beside the rest."""
+    return 0.85 - (_height(look.id) - 158) / 500
 
 
 def _layer(name):
@@ -189,33 +213,38 @@ def _own(look):
 
 
 def _suit(look):
-    return document(480, 840, _layer(f"full-{look.body}-body"), _own(look))
+    """Whoever has an own thing in the free hand has an arm that goes with it."""
+    suit, own = document(480, 840, _layer(f"full-{look.body}-body")), document(480, 840, _own(look))
+    return document(480, 840, contents(swapped("free-arm", suit, own)), contents(without("free-arm", own)))
 
 
 def _head(look, expression):
-    hat, beard = _worn("hat", look), _worn("beard", look)
-    face = [_layer("face"), beard, _features(look, expression), _layer(f"fringe-{look.fringe}"), _marks(expression)]
+    hat, mark = _worn("hat", look), _worn("face", look)
+    face = [_layer("face"), mark, _features(look, expression), _layer(f"fringe-{look.fringe}")]
     return [hat, face] if look.hat in HATS_BEHIND else [face, hat]
 
 
 def _features(look, expression):
+    def closed(lid, brow):
+        return mirrored(200, line(lid, LASHES, 7), line(brow, HAIR_KEYS[1], 8 if look.sex == "man" else 5))
+
     eyes = _layer(f"eyes-{look.eyes}")
-    lowered_lids = mirrored(200, line("M142 212Q164 230 186 214", LASHES, 7))
+    lowered = "M140 212Q164 232 188 214"
     frown = line("M190 265Q200 256 210 265", LIPS)
     return {
         "calm": [eyes, _layer("mouth-calm")],
         "smile": [eyes, _layer("mouth-smile")],
         "stern": [_layer("eyes-sharp"), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
-        "sad": [lowered_lids, frown],
-        "resting": [lowered_lids, _layer("mouth-calm")],
+        "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown],
+        "resting": [closed(lowered, "M140 168Q160 156 184 162"), _layer("mouth-calm")],
         "surprised": [_layer("eyes-round"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
         "hurt": [
-            mirrored(200, line("M146 198L184 214L146 228", LASHES, 7)),
+            closed("M146 198L184 214L146 228", "M140 164Q162 164 186 178"),
             shape(oval(200, 265, 11, 8), "#B03A4A", 3),
         ],
-        "cheering": [mirrored(200, line("M142 218Q164 190 186 218", LASHES, 7)), _layer("mouth-open")],
+        "cheering": [closed("M140 218Q164 188 188 218", "M142 162Q162 148 186 156"), _layer("mouth-open")],
     }[expression]
 
 

@@ -16,7 +16,7 @@ from .motions import FACES, controller_path
 
 UNIT_HEIGHT = 0.21
 TARGET_SIZE = 110  # of a boss's part that can be aimed at, in the picture's units
-STAFFS = ("staff", "rod", "bell", "lantern", "pole-lantern")
+STAFFS = ("staff", "rod", "bell", "lantern", "pole-lantern", "pole-beacon", "pole-ladle")
 
 
 class Puppet:

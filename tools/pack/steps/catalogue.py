@@ -7,7 +7,6 @@ from collections import defaultdict
 
 import art
 from art import banners, goods, lambs, monsters, people, places, summons, weapons
-from art.draw import document, embed
 from art.palette import BLUE, ELEMENTS, GREEN, RARITIES, RED
 from packer import sheets
 from packer.picture import write_picture_bundles
@@ -46,7 +45,7 @@ class Catalogue:
 
 def _add_figures(catalogue):
     for picture_id in [*people.everyone(), people.LAMBS]:
-        catalogue.add("unit_body", _four_digits(picture_id), _standing(picture_id), first=True)
+        catalogue.add("unit_body", _four_digits(picture_id), people.standing(picture_id), first=True)
     for row in sheets.rows("UnitListData"):
         if int(row.id) in people.everyone():
             catalogue.add_icon("unit", row.icon_atlas_name, row.id, people.icon(row.id))
@@ -59,10 +58,6 @@ def _add_figures(catalogue):
     for row in sheets.rows("MonsterData"):
         if int(row.cutin_id or 0) and int(row.id) in monsters.MONSTERS:
             catalogue.add("monster_cutin", row.cutin_id, monsters.monster(row.id))
-
-
-def _standing(picture_id):
-    return document(480, 840, embed(people.body(picture_id)), density=people.BODY_DENSITY)
 
 
 def _add_goods(catalogue):

@@ -36,7 +36,7 @@ def _slides():
     bundles = {}
     for number, row in enumerate(read_table("art/slides.tsv"), 1):
         name = f"{number:04}"
-        bundles[f"image/download_chara/{name}"] = {name: people.body(row.person)}
+        bundles[f"image/download_chara/{name}"] = {name: people.standing(row.person)}
         if row.line:
             bundles[f"image/download_serif/{name}"] = {name: banners.spoken_line(row.line.split("/"))}
     return bundles

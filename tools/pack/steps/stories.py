@@ -60,10 +60,10 @@ def _write_scripts(pack, stock):
 
 
 def _faces(row):
-    """Each is the piece of the standing picture that it will lie on, pixel for pixel."""
+    """Each is the head of the standing picture that it will lie on, pixel for pixel."""
     corner = float(row.face_xpos), -float(row.face_ypos)
     return {
-        f"f_{row.key}_{code}": _cut(people.body(row.asset_name, expression), *corner)
+        f"f_{row.key}_{code}": _cut(people.face(row.asset_name, expression), *corner)
         for code, expression in people.EXPRESSIONS.items()
     }
 
