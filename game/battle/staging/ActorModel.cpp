@@ -9,7 +9,9 @@
 #include "game/battle/flow/BattleMeasure.h"
 #include "game/battle/flow/MeshBound.h"
 #include "game/battle/staging/BattleMotion.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/ObjectUtils.h"
+#include "game/ui/models/Costume.h"
 
 #include <map>
 
@@ -82,6 +84,8 @@ void SetModel(BattleCharaObj& actor, const Object& loaded)
     Object& holder = actor.motion->Host();
     actor.model = Kro::Utils::Clone(&loaded, &holder);
     actor.model->SetLocalPosition({});
+    if (actor.IsUnit() && actor.udata)
+        Costume::Change(*actor.model, actor.udata->id);
     holder.SetDegrees({});
     FitHitBox(actor);
     actor.motion->Attach();

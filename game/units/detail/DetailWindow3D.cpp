@@ -8,6 +8,7 @@
 #include "game/core/state/Share.h"
 #include "game/core/tasks/CoUtils.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/models/Costume.h"
 #include "game/ui/models/ModelLooks.h"
 
 namespace game {
@@ -65,6 +66,8 @@ void DetailWindow3D::TakeModel(const Model& model, const Object& original)
 {
     DestroyChildren(*rootControll);
     Object& figure = Copy(original, rootControll);
+    if (!model.isSummon)
+        Costume::Change(figure, model.masterId);
     for (UiRoot* card : figure.AllBelow<UiRoot>())
         card->SetEnabled(false); // or it would be drawn in the battle's order, over the window
     Show(figure);

@@ -15,16 +15,21 @@ from . import FIGURES, card
 from .motions import FACES, controller_path
 
 UNIT_HEIGHT = 0.21
+FEET = (240, 888)
 TARGET_SIZE = 110  # of a boss's part that can be aimed at, in the picture's units
 STAFFS = ("staff", "rod", "bell", "lantern", "pole-lantern", "pole-beacon", "pole-ladle")
 
 
 class Puppet:
-    """Hangs the cut-out parts of a picture on joints. Points are those of the picture, where y grows downwards."""
+    """Hangs the cut-out parts of a picture on joints. Points are those of the picture, where y grows downwards.
 
-    def __init__(self, parts, density, feet):
+    With `wearers`, units of one character, each part is drawn for each of them, and called "cape-16" and so on.
+    """
+
+    def __init__(self, parts, density, feet, wearers=()):
         self.assets, self.places = cut_out(parts, density)
         self.feet = feet
+        self.wearers = wearers
 
     def joint(self, name, point, *children):
         """Each child is the name of a part, or another joint."""
@@ -51,17 +56,32 @@ class Puppet:
         return root, self.assets
 
     def _part(self, name, origin):
+        is_shown = False if name in (*FACES[1:], "wince") else None
+        if not self.wearers:
+            return self._picture(name, origin, is_shown)
+        return node(name, active=is_shown).add(
+            self._picture(f"{name}-{unit}", origin, unit == self.wearers[-1]).add(Element("Costume", unitId=unit))
+            for unit in self.wearers
+        )
+
+    def _picture(self, name, origin, is_shown):
         if name not in self.places:
-            return node(name)
+            return node(name, active=is_shown)
         left, top, width, height = self.places[name]
         x, y = left + width / 2 - origin[0], origin[1] - top - height / 2
-        return Element("Image", name, sprite=name, x=x, y=y, active=False if name in (*FACES[1:], "wince") else None)
+        return Element("Image", name, sprite=name, x=x, y=y, active=is_shown)
 
 
-def unit(model_id, picture_id):
-    puppet = Puppet(people.puppet(picture_id, FACES), 0.75, feet=(240, 888))
+def unit(model_id, units):
+    """The last of a character's units is the rarest, and gives the model its measures."""
+    parts = {unit: people.puppet(unit, FACES) for unit in units}
+    if len(units) == 1:
+        puppet = Puppet(parts[units[0]], 0.75, FEET)
+    else:
+        all_parts = {f"{name}-{unit}": part for unit in units for name, part in parts[unit].items()}
+        puppet = Puppet(all_parts, 0.75, FEET, units)
     joint, neck = puppet.joint, (240, 366)
-    tool = people.everyone()[int(picture_id)].tool
+    tool = people.everyone()[int(units[-1])].tool
     upper = joint(
         "Waist",
         (240, 520),
@@ -72,7 +92,7 @@ def unit(model_id, picture_id):
     )
     back = joint("Back", (240, 520), joint("Cape", (240, 380), "cape"), joint("Hair", neck, "hair"))
     kind = "bow" if tool.endswith("bow") else "staff" if tool in STAFFS else "blade"
-    height = UNIT_HEIGHT * people.stature(picture_id)
+    height = UNIT_HEIGHT * people.stature(units[-1])
     return puppet.figure(str(model_id), kind, height, 820, 0.11, back, "legs", upper, layer="Unit")
 
 

@@ -1,5 +1,7 @@
 """The figures of everybody whom the tables send into battle, and the motions that they share."""
 
+from collections import defaultdict
+
 import art
 import stagecraft
 from art import monsters, people, summons
@@ -16,8 +18,10 @@ def build(pack):
     for path, text in motions.controllers().items():
         pack.file(f"resources/{path}.controller", text)
 
-    # Units of one character share the figure of the last, who is the rarest.
-    units = {row.chara_id: row.id for row in sheets.rows("UnitListData") if int(row.id) in people.everyone()}
+    units = defaultdict(list)
+    for row in sheets.rows("UnitListData"):
+        if int(row.id) in people.everyone():
+            units[row.chara_id].append(row.id)
     orders = [("model/unit", figures.unit, model) for model in units.items()]
     for model in monster_models():
         if model.monster_id in monsters.MONSTERS:
