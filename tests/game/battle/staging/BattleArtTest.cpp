@@ -13,6 +13,7 @@
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/ui/models/Costume.h"
 #include "tests/support/SampleTables.h"
 #include "tests/support/Stage.h"
 
@@ -73,6 +74,28 @@ TEST_F(BattleArt, EveryActorHasAFigureWithAllItsMotions)
         ExpectFigure(monster.model_id < 0 ? "unit" : "monster", std::abs(monster.model_id));
         if (monster.model_id >= 80000)
             ExpectLenses(fmt::format("model/monster/camera/{}", monster.model_id), {"entry/", "death/"});
+    }
+}
+
+TEST_F(BattleArt, UnitsOfOneCharacterShareAModelButNotTheirLooks)
+{
+    const auto looksAs = [](Object& figure, int unit) {
+        Costume::Change(figure, unit);
+        const std::vector<Costume*> worn = figure.AllBelow<Costume>(Hidden::Skipped);
+        return !worn.empty() && std::ranges::all_of(worn, [=](Costume* costume) { return costume->unitId == unit; });
+    };
+    std::map<int, std::vector<int>> units;
+    for (const UnitListData& unit : Tables().GetTable<UnitListData>())
+        units[unit.chara_id].push_back(unit.id);
+    for (const auto& [character, all] : units) {
+        const Template* model = all.size() > 1 ? First(fmt::format("model/unit/{}", character)) : nullptr;
+        if (!model)
+            continue;
+        Object& figure = Copy(model->Root());
+        for (const int unit : all)
+            EXPECT_TRUE(looksAs(figure, unit)) << unit;
+        EXPECT_FALSE(looksAs(figure, 0)) << "somebody else's id must leave it dressed";
+        EXPECT_FALSE(figure.AllBelow<Costume>(Hidden::Skipped).empty());
     }
 }
 
