@@ -133,7 +133,7 @@ def body(picture_id, expression="smile"):
 def face(picture_id, expression):
     """What an expression changes of `body`, where it is there."""
     look = everyone()[int(picture_id)]
-    changed = {"smile": "M0 0", "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
+    changed = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
     pieces = clipped(changed, _head(look, expression)), _marks(expression)
     return _dressed(look, document(480, 840, _on_neck(pieces, scale=_head_size(look))))
 
@@ -155,8 +155,8 @@ def puppet(picture_id, expressions):
         "cape": _regalia(look) + _layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
         "hair": on_neck(_layer(f"back-{look.back}")),
         "legs": contents(only("legs", suit)),
-        "trunk": contents(without("cape legs arm free-arm", suit)),
-        "free-arm": contents(only("free-arm", suit)),
+        "trunk": contents(without("cape legs arm free-arm held", suit)),
+        "free-arm": contents(only("free-arm", suit)) + contents(only("held", suit)),
         "arm": contents(only("arm", suit)),
         "tool": place(
             *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
@@ -207,7 +207,9 @@ def _regalia(look):
 
 
 def _own(look):
-    """What nobody else has: own-<code>.svg, if there is one. Its parts are a suit's, or of the class "cape"."""
+    """What nobody else has: own-<code>.svg, if there is one.
+
+    Its parts are a suit's, or of the class "cape", or "held" by the free hand in front of the suit."""
     name = f"own-{look.code}"
     return _layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
 

@@ -17,6 +17,7 @@ INPUTS = ["content/story/**/*", *sheets.INPUTS, *art.INPUTS]
 
 FACE_PIXELS = 256
 MOB_FACE_PIXELS = 200
+GUIDE = "liz_001"  # speaks the tutorial, where her face is all that shows
 
 
 def build(pack):
@@ -60,10 +61,11 @@ def _write_scripts(pack, stock):
 
 
 def _faces(row):
-    """Each is the head of the standing picture that it will lie on, pixel for pixel."""
+    """Each is a piece of the standing picture that it will lie on, pixel for pixel, or what differs there."""
     corner = float(row.face_xpos), -float(row.face_ypos)
+    draw = people.body if row.key == GUIDE else people.face
     return {
-        f"f_{row.key}_{code}": _cut(people.face(row.asset_name, expression), *corner)
+        f"f_{row.key}_{code}": _cut(draw(row.asset_name, expression), *corner)
         for code, expression in people.EXPRESSIONS.items()
     }
 
