@@ -4,11 +4,14 @@ says which for each map.
 
 import random
 
-from . import scenery
+from . import scenery, village
 from .draw import box, clipped, document, faint, flat, glow, line, on_circle, oval, place, sparkle, spikes, turned
 from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
-from .places import JEWEL_TONES, STORM_CLOUDS, dough, lightning, oven, standing_stone, umbrella, weathercock
-from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, cloud_bank, island, light, moon, ship
+from .interiors import JEWEL_TONES
+from .landmarks import dough, lightning, oven, standing_stone, umbrella, weathercock
+from .places import STORM_CLOUDS
+from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, cloud_bank, light, moon
+from .village import island, ship
 
 SIDE = 1000  # of the ground's picture
 MIDDLE = SIDE // 2
@@ -152,18 +155,18 @@ def _crag():
 
 # Each stands on the origin.
 PROPS = {
-    "tree": lambda: scenery.tree(0, 0, 1.5),
-    "blossom": lambda: scenery.tree(0, 0, 1.5, "#E08AB0"),
-    "house": lambda: scenery.house(0, -6, 1.8),
-    "tower": lambda: scenery.tower(0, -6, 1.5),
-    "lamp": lambda: scenery.lamp_post(0, -4, 1.1),
-    "sheep": lambda: scenery.sheep(0, -3, 1.3),
-    "stall": lambda: scenery.stall(0, 0, 1.1, "#E0566A"),
+    "tree": lambda: village.tree(0, 0, 1.5),
+    "blossom": lambda: village.tree(0, 0, 1.5, "#E08AB0"),
+    "house": lambda: village.house(0, -6, 1.8),
+    "tower": lambda: village.tower(0, -6, 1.5),
+    "lamp": lambda: village.lamp_post(0, -4, 1.1),
+    "sheep": lambda: village.sheep(0, -3, 1.3),
+    "stall": lambda: village.stall(0, 0, 1.1, "#E0566A"),
     "stone": lambda: standing_stone(0, 0, 1.1),
     "crystal": lambda: _crystal("#7FE3E6"),
     "books": _books,
     "crag": _crag,
-    "weathercock": lambda: [scenery.house(0, -4, 1.25), weathercock(0, -104, 0.85)],
+    "weathercock": lambda: [village.house(0, -4, 1.25), weathercock(0, -104, 0.85)],
     "umbrellas": lambda: [umbrella(34, -4, 0.95, JEWEL_TONES[3]), umbrella(-30, 0, 1.15, JEWEL_TONES[0])],
     "oven": lambda: oven(0, 0, 0.66, is_lit=True),
     "dough": lambda: dough(0, -82, 1),

@@ -24,7 +24,7 @@ from .draw import (
 )
 from .features import EYE, MAW, SHADE, eyes, feet, fur, limbs, mouth
 from .palette import BLUE, BRASS, CREAM, GOLD, GREEN, INK, LAMPLIGHT, PAPER, RED, ROSE, TEAL, VIOLET, WHITE, WOOD
-from .scenery import arch
+from .village import arch
 
 FIRE = ("#FFF3B8", "#FFB43C", "#F0483A")
 PLUMES = ("#5A6AB8", "#1D1E52")

@@ -2,21 +2,7 @@
 
 from .draw import box, document, embed, flat, gem, glow, label, line, oval, part, read, shape, sparkle, spikes
 from .goods import icon
-from .palette import (
-    BLUE,
-    BRASS,
-    CREAM,
-    ELEMENTS,
-    GOLD,
-    GREEN,
-    JOBS,
-    NIGHT,
-    RARITIES,
-    RED,
-    STONE,
-    VIOLET,
-    WHITE,
-)
+from .palette import BLUE, BRASS, CREAM, ELEMENTS, GOLD, GREEN, JOBS, NIGHT, RARITIES, RED, STONE, VIOLET, WHITE
 
 FRAME_INSIDE = box(4, 4, 112, 112, 14)
 STATUS_LABELS = {

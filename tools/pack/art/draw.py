@@ -22,7 +22,7 @@ ROUND = 'stroke-linejoin="round" stroke-linecap="round"'
 
 def document(width, height, *pieces, density=None, borders=None):
     body = _join(pieces)
-    paints = sorted(set(re.findall(r"url\(#((?:fade|glow)-[-0-9A-F]+)\)", body)))
+    paints = sorted(set(re.findall(r"url\(#((?:fade|side|glow)-[-0-9A-F]+)\)", body)))
     extras = (f' data-density="{density}"' if density else "") + (f' data-slice="{borders}"' if borders else "")
     return (
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" '
@@ -71,9 +71,19 @@ def turned(degrees, x, y, *pieces):
     return f'<g transform="rotate({degrees:g} {x:g} {y:g})">{_join(pieces)}</g>'
 
 
+def sideways(*colours):
+    """A paint that goes from the left to the right: for round walls."""
+    return f"url(#side-{_names(colours)})"
+
+
 def mirrored(axis, *pieces):
     """The pieces and their mirror image about the vertical line at `axis`."""
     return f'{_join(pieces)}<g transform="translate({2 * axis} 0) scale(-1 1)">{_join(pieces)}</g>'
+
+
+def reflected(y, *pieces):
+    """Their image in the water, or on polished ground, at the height `y`."""
+    return f'<g transform="translate(0 {2 * y:g}) scale(1 -1)">{_join(pieces)}</g>'
 
 
 def faint(opacity, *pieces):
@@ -279,21 +289,27 @@ def _join(pieces):
 
 
 def _paint(paint):
-    return paint if isinstance(paint, str) else f"url(#fade-{'-'.join(colour[1:] for colour in paint)})"
+    return paint if isinstance(paint, str) else f"url(#fade-{_names(paint)})"
+
+
+def _names(colours):
+    return "-".join(colour[1:] for colour in colours)
 
 
 def _gradient(name):
     """A gradient's name says all about it, so that nobody has to declare one."""
     kind, *colours = name.split("-")
     if kind == "glow":
-        stops = (
-            f'<stop offset="{offset}" stop-color="#{colours[0]}" stop-opacity="{opacity}"/>'
-            for offset, opacity in ((0, 0.9), (0.4, 0.4), (1, 0))
-        )
+        stops = (_stop(offset, colours[0], opacity) for offset, opacity in ((0, 0.9), (0.4, 0.4), (1, 0)))
         circle = 'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1"'
         return f'<radialGradient id="{name}" {circle}>{_join(stops)}</radialGradient>'
-    stops = (
-        f'<stop offset="{index / (len(colours) - 1):.2f}" stop-color="#{colour}"/>'
-        for index, colour in enumerate(colours)
-    )
-    return f'<linearGradient id="{name}" x2="0" y2="1">{_join(stops)}</linearGradient>'
+    stops = (_stop(f"{index / (len(colours) - 1):.2f}", colour) for index, colour in enumerate(colours))
+    end = 'x2="1" y2="0"' if kind == "side" else 'x2="0" y2="1"'
+    return f'<linearGradient id="{name}" {end}>{_join(stops)}</linearGradient>'
+
+
+def _stop(offset, colour, opacity=1):
+    """A colour of eight digits ends with its own opacity."""
+    if len(colour) == 8:
+        opacity = round(int(colour[6:], 16) / 255, 3)
+    return f'<stop offset="{offset}" stop-color="#{colour[:6]}" stop-opacity="{opacity}"/>'

@@ -2,8 +2,8 @@
 
 from .draw import box, clipped, document, faint, flat, gem, glow, lantern, line, place, shape, spikes
 from .palette import BRASS, DEEP_INK
-from .places import standing_stone
-from .scenery import house, island, lamp_post, sheep, ship, stall, tower, tree
+from .landmarks import standing_stone
+from .village import house, island, lamp_post, sheep, ship, stall, tower, tree
 from .voyage import cloud_row, route
 
 WIDTH, HEIGHT = 624, 772

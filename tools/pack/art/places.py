@@ -2,6 +2,7 @@
 
 import random
 
+from . import interiors
 from .draw import (
     box,
     clipped,
@@ -14,221 +15,229 @@ from .draw import (
     mirrored,
     oval,
     place,
+    reflected,
+    sideways,
     sparkle,
-    spikes,
-    turned,
 )
-from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
+from .interiors import JEWEL_TONES
+from .landmarks import (
+    crag,
+    dough,
+    lighthouse,
+    lightning,
+    oven,
+    pagoda,
+    standing_stone,
+    umbrella,
+    weathercock,
+    whale,
+    windmill,
+)
+from .palette import LAMPLIGHT, STARLIGHT, WHITE
 from .scenery import (
     CLOUD_SEA,
     DUSK,
     HEIGHT,
     LATE,
-    SILHOUETTE,
     STORM,
     WHOLE,
     WIDTH,
-    arch,
-    billow,
     cloud_bank,
     cloud_sea,
+    crown,
     falling_star,
     fireflies,
     floor,
     garland,
     hill,
-    house,
-    island,
-    lamp_post,
     light,
     moon,
     rays,
+    shine,
+    sky,
+    streaks,
+    sunset,
+    thunderhead,
+)
+from .village import (
+    bush,
+    cat,
+    fence,
+    flowers,
+    gulls,
+    house,
+    island,
+    lamp_post,
+    pine,
     sheep,
     ship,
-    sky,
+    sky_lantern,
+    sky_lanterns,
+    smoke,
     stall,
-    streaks,
     tower,
     tree,
+    walker,
+    waterfall,
 )
 
-STORM_CLOUDS = (("#F59A7C", "#B5527A"), ("#B5608F", "#73397A"), ("#7A4E9C", "#472C6B"), ("#54428A", "#2A1F52"))
-RAIN = ("#1F2358", "#34407F", "#5F6FA8", "#A99BC8", "#E9C0C4")
-RAIN_CLOUDS = (("#6A6FAE", "#474C8C"), ("#4A4E90", "#2C2F68"), ("#A9A6D6", "#7F83BE"))
-EAVES = ("#7C8FC8", "#4A4A8C")
-COCK = ("#8A4F7A", "#4A2B5E")
-JEWEL_TONES = ("#FF8A66", "#FFD779", "#7FE3C8", "#8FB8FF", "#E79AE0")
+ROSY = ("#FFE0CC", "#D890AE")
+STORM_CLOUDS = (("#F5A482", "#A8486E"), ("#B5608F", "#6A3474"), ("#7A4E9C", "#3F275F"), ("#54428A", "#231A45"))
+RAIN = ("#161A46", "#2A3674", "#4F60A0", "#8A88C4", "#C9B4D8")
+RAIN_CLOUDS = (("#5F66A6", "#30366F"), ("#4A4E90", "#22265A"), ("#A9A6D6", "#6F74B4"))
 
 
 def _menus():
-    scales = "".join(
-        f"M{x + row % 2 * 40 - 80} {row * 40}a40 40 0 0 1 80 0m-66 0a26 26 0 0 1 52 0"
-        for row in range(30)
-        for x in range(0, WIDTH + 80, 80)
-    )
+    """Quiet, as pages lie on it."""
     return [
-        sky(("#37317A", "#4D3F8C", "#7A4E93"), stars=40),
-        line(scales, WHITE, 2, 0.04),
-        faint(0.35, cloud_sea(960, CLOUD_SEA[2:])),
+        flat(WHOLE, ("#1F1D55", "#3B3480", "#5C4596", "#7A4E93")),
+        sky(("#1F1D55", "#3B3480", "#5C4596", "#7A4E93"), stars=60, down_to=900, horizon=HEIGHT)[1:],
+        shine(120, 120, 420, 420, "#5A4FB0", 0.8),
+        faint(0.45, cloud_bank(930, CLOUD_SEA[2], 44), cloud_bank(1030, CLOUD_SEA[3], 54)),
     ]
 
 
 def _home():
     return [
         sky(),
+        sunset(400),
         moon(),
         streaks(300),
+        thunderhead(40, 690, 210, 130, ROSY, 4),
+        thunderhead(600, 690, 260, 210, ROSY, 2),
         island(96, 520, 0.55, 0.6),
-        cloud_bank(650, CLOUD_SEA[0]),
-        island(480, 560, 1.15),
-        cloud_bank(775, CLOUD_SEA[1], 56),
-        ship(190, 700, 1.1),
-        cloud_sea(895, CLOUD_SEA[2:]),
+        island(300, 610, 0.3, 0.8),
+        cloud_bank(660, CLOUD_SEA[0], 36),
+        island(486, 566, 1.25),
+        sky_lanterns(
+            (216, 408, 0.6), (262, 470, 0.35), (30, 420, 0.4), (330, 380, 0.45), (596, 330, 0.5), (380, 520, 0.25)
+        ),
+        gulls((210, 560, 0.5), (246, 540, 0.35), (560, 420, 0.45)),
+        cloud_bank(780, CLOUD_SEA[1], 50),
+        ship(180, 720, 1.1),
+        cloud_sea(900, CLOUD_SEA[2:]),
     ]
 
 
-def lightning(x, y, scale=1):
-    return place(
-        x, y, faint(0.6, glow(0, 130, 190)), flat("M0 0L-44 130H-6L-40 280L52 96H10L46 0Z", STARLIGHT), scale=scale
-    )
-
-
 def _storm_sky():
-    overcast = [cloud_bank(930, STORM_CLOUDS[2], 70), cloud_bank(1040, STORM_CLOUDS[3], 80)]
+    overcast = [cloud_bank(930, STORM_CLOUDS[2], 60), cloud_bank(1040, STORM_CLOUDS[3], 70)]
     return [
-        sky(STORM, stars=0),
-        lightning(130, 230),
-        lightning(520, 220, 0.7),
+        sky(STORM, stars=0)[0],
+        shine(320, 700, 460, 300, "#FF7A5A", 0.7),
+        lightning(130, 130, 1.1),
+        lightning(520, 130, 0.8),
         place(WIDTH, HEIGHT, overcast, turn=180),
     ]
 
 
 def _home_in_storm():
-    return [_storm_sky(), island(96, 560, 0.55, 0.3), cloud_sea(650, STORM_CLOUDS), island(480, 560, 1.15)]
-
-
-def _crag(x, foot, height, colours):
-    """A peak with one side in the light of the storm."""
-    ridge = f"M{x} {foot - height}L{x - 18} {foot - 0.62 * height:g}L{x + 10} {foot - 0.4 * height:g}L{x - 12} {foot}"
-    return [
-        flat(f"M{x - 0.42 * height:g} {foot}L{x} {foot - height}L{x + 0.36 * height:g} {foot}Z", colours),
-        flat(f"{ridge}H{x + 0.36 * height:g}Z", "#17102E", 0.35),
-    ]
+    return [_storm_sky(), island(96, 560, 0.55, 0.3), cloud_sea(650, STORM_CLOUDS), island(486, 566, 1.25)]
 
 
 def _thunder_crags():
     def crags(colours, *peaks):
-        return [_crag(*peak, colours) for peak in peaks]
+        return [crag(*peak, colours) for peak in peaks]
 
     return [
         _storm_sky(),
-        faint(0.7, glow(320, 700, 330, "#FF9A7A")),
-        crags(("#A85078", "#6B3570"), (60, 800, 260), (200, 800, 330), (450, 800, 350), (590, 800, 280)),
+        crags(("#C8607C", "#6B3570"), (60, 800, 260), (200, 800, 330), (450, 800, 350), (590, 800, 280)),
         cloud_bank(740, STORM_CLOUDS[1], 40),
-        crags(("#7A4484", "#3A2459"), (20, 930, 430), (610, 930, 460), (130, 930, 250), (500, 930, 230)),
+        crags(("#8A4A88", "#33205A"), (20, 930, 430), (610, 930, 460), (130, 930, 250), (500, 930, 230)),
         cloud_bank(860, STORM_CLOUDS[2], 44),
-        hill(930, 930, 90, "#5A4484"),
-        line(oval(320, 1010, 240, 60) + oval(320, 1010, 170, 40), LAMPLIGHT, 3, 0.35),
+        hill(940, 940, 90, "#5A4484"),
+        shine(320, 1010, 300, 90, "#8A5AC0", 0.8),
+        line(oval(320, 1010, 240, 60) + oval(320, 1010, 170, 40), LAMPLIGHT, 3, 0.5),
+        [standing_stone(*each) for each in ((70, 1000, 0.5), (570, 1000, 0.5))],
     ]
 
 
 def _harbour(sights=()):
+    boards = "".join(
+        f"M{270 - step * 0.565:g} {800 + step}h{100 + step * 1.13:g}" for step in (20, 46, 80, 124, 180, 250)
+    )
     pier = [
-        flat("M270 800H370L560 1136H80Z", ("#C98A66", "#6E3C4A")),
-        line(
-            "".join(
-                f"M{270 - step * 0.565:g} {800 + step}h{100 + step * 1.13:g}" for step in (20, 46, 80, 124, 180, 250)
-            ),
-            "#4A2B4A",
-            3,
-            0.5,
-        ),
+        flat("M262 806L64 1136H576L378 806Z", "#2A1B48"),
+        flat("M270 800H370L560 1136H80Z", ("#F2B08A", "#A8606A", "#54305A")),
+        line(boards, "#4A2B4A", 3, 0.6),
+        [
+            shine(x, y, across, across / 5, "#E0903C", 0.7)
+            for x, y, across in ((250, 836, 80), (390, 836, 80), (190, 1056, 170), (450, 1056, 170))
+        ],
     ]
-    posts = mirrored(320, lamp_post(250, 830, 0.6), lamp_post(130, 1050, 1.4))
+    crates = [
+        [
+            flat(box(x, y, s, s, 3), ("#D9966A", "#7A424A")),
+            line(f"M{x} {y}l{s} {s}M{x + s} {y}l{-s} {s}" + box(x, y, s, s, 3), "#4A2B4A", 2.5, 0.6),
+        ]
+        for x, y, s in ((206, 888, 46), (242, 906, 34))
+    ]
     return [
         sky(LATE if sights else DUSK, seed=3),
-        sights or [moon(120, 200, 0.7), streaks(260)],
-        island(520, 430, 0.6, 0.6),
-        ship(330, 480, 0.5),
-        cloud_sea(640),
-        ship(490, 730, 2.1),
-        ship(110, 660, 1),
+        sunset(320, scale=0.8 if sights else 1),
+        sights or [moon(120, 200, 0.7), streaks(260), gulls((420, 330, 0.7), (470, 350, 0.45), (230, 420, 0.4))],
+        thunderhead(30, 680, 180, 110, ROSY, 3),
+        island(530, 440, 0.62, 0.5),
+        ship(330, 500, 0.5),
+        island(76, 500, 0.45, 0.5, lighthouse(0, -4, 0.45)),
+        cloud_sea(650),
+        ship(490, 740, 2.1),
+        ship(120, 690, 1),
         pier,
-        posts,
+        mirrored(320, lamp_post(250, 830, 0.6)),
+        crates,
+        walker(300, 836, 0.8, "#3F6FA8"),
+        cat(420, 896, 0.8),
+        mirrored(320, lamp_post(130, 1050, 1.4)),
     ]
 
 
 def _harbour_under_falling_stars():
     chance = random.Random(7)
-    spots = [(chance.randrange(40, 490), chance.randrange(130, 620), chance.randrange(40, 120)) for _ in range(18)]
-    return _harbour([falling_star(*spot) for spot in spots])
-
-
-def _hearth():
-    eggs = [
-        place(
-            x,
-            y,
-            glow(0, -30, 80),
-            flat("M0 -74C34 -70 50 0 0 0S-34 -70 0 -74Z", (WHITE, colour)),
-            sparkle(0, -32, 14, WHITE),
-        )
-        for x, y, colour in ((90, 930, "#FFC93F"), (160, 960, "#8FB8FF"), (540, 945, "#FF9FC4"))
-    ]
-    pillars = mirrored(
-        320,
-        flat(box(20, 0, 56, 800), ("#33265E", "#5A3F86")),
-        [flat(box(x, 0, 7, 800), ("#4D3F8C", "#8A66B4")) for x in (27, 44, 61)],
-        flat(box(8, 770, 80, 34, 6), "#6B4E96"),
-    )
-    dais = [
-        flat(oval(320, 900, 220, 62), "#3A2B6A"),
-        flat(oval(320, 884, 220, 58), ("#A98AD0", "#7A5CAE")),
-        line(oval(320, 884, 180, 44), LAMPLIGHT, 4, 0.8),
-        faint(0.6, glow(320, 760, 280)),
-    ]
-    return [
-        sky(LATE, 4),
-        moon(200, 250, 0.6),
-        cloud_bank(720, CLOUD_SEA[1]),
-        floor(790, ("#6B4E96", "#33265E")),
-        pillars,
-        flat("M0 0H640V220Q320 -60 0 220Z", "#2A2058"),
-        garland(250, 250, 120),
-        dais,
-        eggs,
-        fireflies(4, 500, 900),
-    ]
+    spots = [(chance.randrange(20, 520), chance.randrange(90, 620), chance.randrange(50, 170)) for _ in range(20)]
+    landed = [shine(x, y, 70, 70, "#FFC25A") for x, y in ((60, 640), (214, 690), (570, 660))]
+    return [_harbour([falling_star(*spot) for spot in spots]), landed]
 
 
 def _star_tree():
-    boughs = ((320, 240, 140), (180, 310, 110), (460, 310, 110), (110, 430, 100), (530, 430, 100), (320, 360, 150))
-    boughs += ((210, 480, 100), (430, 480, 100))
-    trunk = "M220 960Q300 880 290 660L170 500L300 590L320 400L345 590L480 490L352 670Q340 880 420 960Z"
+    """Each of its lights is somebody who has grown."""
+    boughs = ((320, 170, 96), (230, 220, 90), (412, 216, 92), (150, 300, 86), (494, 300, 86), (320, 270, 110))
+    boughs += ((96, 390, 74), (548, 392, 74), (230, 350, 96), (414, 350, 96), (60, 462, 48), (588, 462, 46))
+    boughs += ((164, 440, 72), (480, 440, 72), (320, 400, 92), (244, 474, 52), (400, 476, 54))
+    trunk = "M200 980Q296 880 286 660L160 490L296 590L314 400L345 590L488 480L356 672Q344 880 446 980Z"
+    shade = "M330 980Q352 860 322 640L314 400L345 590L488 480L356 672Q344 880 446 980Z"
+    lanterns = ((120, 486, 0.8), (208, 548, 1), (440, 548, 0.9), (528, 492, 0.75), (268, 500, 0.6), (378, 510, 0.65))
     return [
         sky(LATE, 6),
-        cloud_sea(800, CLOUD_SEA[1:]),
-        faint(0.5, glow(320, 400, 420, "#7FE3C8")),
-        [billow(*bough, "#6FC8B0", ("#4FA79A", "#33508F")) for bough in boughs],
-        flat(trunk, ("#4A3578", "#2E2458")),
-        hill(1020, 1020, 130, "#3F7A78"),
-        constellation((100, 420), (200, 330), (300, 190), (420, 260), (450, 380), (560, 430)),
-        fireflies(6, 160, 600, 26),
+        sunset(320, 760),
+        cloud_sea(790, CLOUD_SEA[1:]),
+        shine(320, 380, 460, 420, "#3A9A9A", 0.9),
+        flat(trunk, sideways("#B08AB0", "#5A4080", "#2E2458")),
+        flat(shade, "#17123F", 0.3),
+        [crown(*bough, "#A8F0C8", ("#6FCBAC", "#2F7A94", "#2A3F80")) for bough in boughs],
+        hill(1010, 1010, 110, "#3F8A7C"),
+        flowers(6, 980, 1130, 50),
+        [[line(f"M{x} {y - 60 * scale}v40", "#2E2458", 2), sky_lantern(x, y, scale)] for x, y, scale in lanterns],
+        constellation((100, 400), (200, 310), (300, 170), (420, 240), (450, 370), (560, 420)),
+        fireflies(6, 160, 960, 34),
     ]
 
 
 def _celebration():
     chance = random.Random(8)
     confetti = [
-        sparkle(chance.randrange(WIDTH), chance.randrange(900), chance.randrange(6, 16), chance.choice(JEWEL_TONES))
-        for _ in range(30)
+        sparkle(chance.randrange(WIDTH), chance.randrange(900), chance.randrange(5, 15), chance.choice(JEWEL_TONES))
+        for _ in range(46)
     ]
     return [
-        flat(WHOLE, ("#2E2A70", "#5C4599", "#B06CA8")),
-        rays(320, 400, 0.09),
-        faint(0.5, glow(320, 400, 380)),
-        faint(0.7, confetti),
-        cloud_sea(930, CLOUD_SEA[2:]),
+        flat(WHOLE, ("#221F60", "#54409A", "#B0609C", "#FF9A86")),
+        shine(320, 400, 520, 520, "#C8708A", 0.9),
+        rays(320, 400, 0.1),
+        shine(320, 400, 240, 240, "#FFD08A", 0.7),
+        confetti,
+        sky_lanterns(
+            *((chance.randrange(20, 620), chance.randrange(120, 880), chance.uniform(0.3, 0.8)) for _ in range(14))
+        ),
+        cloud_sea(910, CLOUD_SEA[1:]),
     ]
 
 
@@ -238,8 +247,10 @@ def _archipelago():
         for x, y in ((250, 900), (310, 860), (370, 810), (390, 660), (330, 620), (270, 580), (260, 450), (330, 410))
     ]
     return [
-        sky(seed=9, down_to=300),
+        sky(seed=9, down_to=300, horizon=460),
+        sunset(330, 420),
         moon(110, 150, 0.55),
+        thunderhead(600, 440, 150, 130, ROSY, 5),
         cloud_sea(430),
         island(450, 360, 0.7, 0.5),
         island(160, 530, 0.9, 0.3),
@@ -247,408 +258,311 @@ def _archipelago():
         island(150, 950, 1.45),
         route,
         ship(330, 720, 0.6),
+        sky_lanterns((240, 250, 0.4), (300, 330, 0.55), (590, 470, 0.4), (60, 700, 0.6), (330, 560, 0.35)),
     ]
 
 
 def _starry_sky():
-    way = [faint(0.4, glow(80 + step * 100, 720 - step * 130, 220, "#B184F0")) for step in range(6)]
+    way = [
+        shine(40 + step * 62, 800 - step * 82, 190, 150, tint)
+        for step, tint in enumerate(("#5A3FA8", "#7A4FB0", "#8A4FA0") * 3)
+    ]
+    chance = random.Random(99)
+    dust = "".join(
+        oval(
+            40 + 600 * share + chance.gauss(0, 60),
+            800 - 800 * share + chance.gauss(0, 60),
+            chance.choice((0.6, 0.8, 1.2)),
+        )
+        for share in (chance.random() for _ in range(520))
+    )
     return [
-        sky(LATE, 99, 260, 900),
+        sky(("#0E0E30", "#1D1B56", "#3A2F80", "#6A4498", "#B0609C", "#F08A94"), 99, 220, 900, 1000),
         way,
+        flat(dust, "#FFF0E0", 0.8),
         constellation((90, 260), (170, 200), (260, 240), (300, 150)),
         constellation((400, 520), (470, 450), (560, 480), (520, 580), (400, 520)),
-        line("M560 130L420 240", STARLIGHT, 3, 0.6),
-        light(420, 240, 6),
-        cloud_sea(940, CLOUD_SEA[2:]),
+        falling_star(420, 240, 140),
+        cloud_sea(940, CLOUD_SEA[1:]),
     ]
 
 
 def _village():
+    road = "M372 716Q300 800 400 880T240 1136H470Q520 960 440 876T404 716Z"
     return [
         sky(seed=11),
+        sunset(300, 680),
         moon(),
-        cloud_bank(620, CLOUD_SEA[0]),
-        hill(700, 640, 70, "#8F78B4"),
-        tower(450, 630, 1.7),
-        house(330, 650, 0.9),
-        house(560, 650, 1, roof="#E9A06A"),
-        hill(760, 820, 60, "#5C9490"),
-        house(110, 770, 1.7),
-        tree(240, 790, 1.2),
-        house(540, 850, 2, roof="#5C8FD0"),
-        hill(940, 930, 50, "#3F7A78"),
+        cloud_bank(610, CLOUD_SEA[0], 44),
+        hill(700, 640, 70, "#9A80B8"),
+        [pine(x, y, scale) for x, y, scale in ((250, 660, 0.5), (276, 664, 0.62), (620, 644, 0.7))],
+        tower(450, 640, 1.7),
+        house(340, 660, 0.95),
+        smoke(326, 576, 0.7),
+        house(560, 656, 1.05, roof="#E9A06A"),
+        hill(770, 800, 60, "#5C9C90"),
+        flat(road, ("#F2CBA8", "#A87F9A", "#5F5488")),
+        fence(438, 806, 0.9, 7),
+        tree(250, 800, 1.2),
+        house(110, 780, 1.75),
+        smoke(78, 630, 1.2),
+        house(560, 880, 2, roof="#5C8FD0"),
+        bush(452, 884, 0.9),
+        walker(392, 862, 0.8),
+        walker(356, 846, 0.62, "#3F6FA8"),
+        bush(200, 800, 0.8),
+        hill(1010, 1000, 50, "#3F8A7C"),
+        flat("M330 984Q300 1040 230 1136H480Q500 1050 440 982Z", ("#B08AA0", "#5F5488")),
+        flowers(11, 960, 1130, 60),
         lamp_post(70, 1060, 1.6),
+        garland(330, 360, 120),
         fireflies(11, 760, 1100),
     ]
 
 
 def _meadow():
-    sails = [place(0, -130, flat("M-3 0V-110H26V-24H3V0Z", "#FFF2DC"), turn=20 + 90 * blade) for blade in range(4)]
-    windmill = place(470, 640, flat("M-40 0L-22 -140L0 -164L22 -140L40 0Z", SILHOUETTE), light(0, -50, 9), sails)
+    flock = ((120, 806, 0.7), (210, 790, 0.9), (300, 826, 0.75), (420, 870, 1.1), (90, 930, 1.3), (510, 986, 1.8))
     return [
         sky(seed=13),
+        sunset(200, 680),
         moon(),
         streaks(300),
-        cloud_bank(620, CLOUD_SEA[0]),
-        windmill,
-        hill(720, 640, 60, "#8FA89C"),
-        tree(90, 700, 0.8),
-        hill(760, 850, 70, "#5FA58C"),
-        sheep(200, 770),
-        sheep(300, 800, 0.8),
-        hill(980, 900, 70, "#3F8078"),
-        sheep(500, 960, 1.7),
-        tree(60, 1020, 2),
-        fireflies(13, 760, 1100),
+        thunderhead(80, 660, 160, 90, ROSY, 6),
+        cloud_bank(620, CLOUD_SEA[0], 44),
+        hill(730, 640, 60, "#8FB09C"),
+        windmill(480, 664, 1.05),
+        house(580, 662, 0.8),
+        hill(770, 850, 70, "#5FAE8C"),
+        tree(90, 740, 0.85),
+        bush(150, 756, 0.7),
+        fence(330, 812, 1, 9),
+        flowers(12, 800, 960, 60),
+        [sheep(*each) for each in flock[:5]],
+        hill(1000, 930, 70, "#3F8A78"),
+        flowers(13, 980, 1130, 60),
+        sheep(*flock[5]),
+        tree(56, 1040, 2),
+        fireflies(13, 700, 1100, 24),
     ]
 
 
 def _bridge():
-    cliff = [
-        flat("M0 690L150 700L130 820L90 850L70 980L0 1060Z", ("#5A3F86", "#33265E")),
-        flat("M0 670Q90 660 160 696Q90 730 0 716Z", "#6FB58F"),
-        lamp_post(110, 690, 0.9),
+    wall = [
+        flat("M0 690L154 700L132 820L92 850L72 980L0 1060Z", sideways("#8A6AB0", "#6A4F94", "#43307A")),
+        flat("M60 690L92 850L72 980L0 1060V760Z", "#17123F", 0.25),
+        line("M20 720L34 800L16 880M104 712L96 790", "#2E2058", 4, 0.4),
+        waterfall(120, 706, 190),
+        flat(
+            "M0 664Q90 654 164 694Q150 716 130 706Q112 724 92 708Q60 728 40 710Q16 722 0 712Z",
+            ("#C4DC96", "#62AE8C", "#3F7F84"),
+        ),
+        bush(40, 676, 0.9),
     ]
-    ropes = "M130 630Q320 740 510 630" + "".join(f"M{x} {686 - (x - 320) ** 2 // 660}v62" for x in range(168, 500, 38))
+    planks = "".join(f"M{x} {697 + 52 - (x - 320) ** 2 // 700}v13" for x in range(140, 510, 14))
+    ropes = "M130 640Q320 750 510 640" + "".join(f"M{x} {694 - (x - 320) ** 2 // 660}v58" for x in range(168, 500, 38))
+    lights = [light(x, 704 - (x - 320) ** 2 // 660, 5) for x in range(206, 470, 76)]
     return [
         sky(seed=14),
+        sunset(320),
         moon(),
-        island(500, 420, 0.6, 0.6),
-        cloud_sea(720),
-        line(ropes, "#4A2B4A", 4),
-        line("M130 696Q320 800 510 696", "#B5744F", 16),
-        mirrored(320, cliff),
+        streaks(330),
+        island(500, 440, 0.62, 0.5),
+        thunderhead(330, 720, 260, 130, ROSY, 9),
+        cloud_sea(730),
+        line("M130 700Q320 800 510 700", "#5A3048", 20),
+        line("M130 696Q320 796 510 696", ("#F2B08A", "#A8606A"), 13),
+        line(planks, "#5A3048", 2, 0.7),
+        line(ropes, "#4A2B4A", 3.5),
+        lights,
+        mirrored(320, wall),
+        mirrored(320, lamp_post(116, 694, 0.9)),
+        gulls((260, 560, 0.6), (300, 540, 0.4)),
+        fireflies(14, 620, 1000, 14),
     ]
-
-
-def standing_stone(x, y, scale):
-    return place(
-        x,
-        y,
-        flat("M-34 0L-28 -150L6 -170L32 -144L36 0Z", ("#A79AD0", "#54468F")),
-        flat("M6 -170L32 -144L36 0H10Z", "#2B1F4D", 0.25),
-        glow(-6, -100, 34, "#7FE3E6"),
-        sparkle(-6, -100, 14),
-        scale=scale,
-    )
 
 
 def _stone_ring():
+    rings = oval(320, 880, 250, 90) + oval(320, 880, 170, 56) + oval(320, 880, 262, 96)
+    curtains = [shine(x, 300 + x % 70, 46, 210, "#3F9A90", 0.6) for x in range(230, 640, 58)]
     return [
         sky(LATE, 15),
+        sunset(320, 680, 0.8),
+        curtains,
         moon(),
-        cloud_bank(660, CLOUD_SEA[1]),
-        hill(740, 740, 70, "#4F8C88"),
-        line(oval(320, 880, 250, 90) + oval(320, 880, 170, 56), "#9FF0E0", 4, 0.5),
-        faint(0.5, glow(320, 860, 220, "#7FE3E6")),
-        standing_stone(320, 750, 0.9),
-        mirrored(320, standing_stone(190, 770, 1), standing_stone(70, 850, 1.35), standing_stone(20, 1080, 1.9)),
-        fireflies(15, 560, 1000, colour="#7FE3E6"),
+        cloud_bank(650, CLOUD_SEA[1], 44),
+        hill(750, 750, 70, "#4F9C90"),
+        flowers(15, 790, 1120, 80),
+        shine(320, 880, 330, 150, "#3FB0B8"),
+        line(rings, "#BFFFF0", 3.5, 0.7),
+        sparkle(320, 880, 60, "#DFFFF8"),
+        standing_stone(320, 760, 0.9),
+        mirrored(320, standing_stone(190, 780, 1), standing_stone(70, 860, 1.35), standing_stone(20, 1090, 1.9)),
+        fireflies(15, 560, 1000, 26, "#7FE3E6"),
     ]
 
 
 def _whale_town():
-    whale = "M30 720C20 600 180 560 340 580C450 596 490 660 540 640L510 540Q560 550 572 590Q590 550 636 546L596 660C560 860 60 900 30 720Z"
-    town = [
-        house(130, 620, 0.8),
-        house(370, 600, 0.8, roof="#5C8FD0"),
-        tower(290, 590, 1.2),
-        house(210, 592, 1, roof="#E9A06A"),
-    ]
     return [
         sky(seed=17),
-        moon(130, 200, 0.8),
-        cloud_bank(700, CLOUD_SEA[0]),
-        town,
-        flat(whale, ("#6FB4E6", "#3B4C9C")),
-        line("M96 700Q112 714 130 700M36 750Q140 790 260 760", "#2B2F6D", 6),
-        constellation((230, 660), (300, 640), (350, 690), (430, 680)),
-        cloud_sea(850, CLOUD_SEA[1:]),
-        ship(520, 900, 0.9),
+        sunset(420),
+        moon(130, 210, 0.8),
+        streaks(340),
+        cloud_bank(710, CLOUD_SEA[0], 44),
+        whale(316, 850),
+        cloud_bank(856, CLOUD_SEA[1], 46),
+        ship(530, 900, 0.9),
+        ship(90, 930, 0.7),
+        cloud_sea(960, CLOUD_SEA[2:]),
+        sky_lanterns(
+            (400, 380, 0.4), (470, 330, 0.6), (540, 420, 0.8), (450, 480, 0.35), (590, 340, 0.4), (70, 430, 0.5)
+        ),
         garland(20, 90, 130),
     ]
 
 
-def lighthouse(x, y, scale=1, beam=""):
-    """Stands on the point given."""
-    return place(
-        x,
-        y,
-        flat("M-46 0L-26 -260H26L46 0Z", ("#FFF2DC", "#C9A8C8")),
-        flat("M-40 -80H40L36 -130H-36ZM-32 -180H32L28 -230H-28Z", "#E0566A"),
-        beam,
-        light(0, -284, 22),
-        flat("M-34 -304L0 -340L34 -304Z" + box(-38, -266, 76, 10, 4), SILHOUETTE),
-        scale=scale,
-    )
-
-
 def _lighthouse():
-    beam = flat("M0 -284L-520 -400V-220Z", STARLIGHT, 0.22)
+    beam = flat("M0 -284L-560 -420V-190Z", sideways("#FFF6C900", "#FFF6C9"), 0.5)
     return [
         sky(LATE, 18),
+        sunset(200, scale=0.9),
         moon(110, 150, 0.55),
-        cloud_sea(720),
-        island(420, 780, 2, 0, lighthouse(0, -4, 0.62, beam)),
-        ship(110, 800, 0.9),
+        thunderhead(60, 720, 200, 120, ROSY, 7),
+        island(130, 610, 0.4, 0.7),
+        cloud_sea(740),
+        island(
+            420, 790, 2, 0, house(-56, -4, 0.62), lighthouse(0, -4, 0.62, beam), bush(46, -2, 0.5), pine(78, 0, 0.5)
+        ),
+        ship(110, 810, 0.9),
+        gulls((560, 470, 0.7), (520, 440, 0.45), (300, 520, 0.5)),
     ]
 
 
 def _market():
-    roofs = [house(x, 700, scale, "#54408A", "#3A2B6A") for x, scale in ((50, 2.2), (200, 1.7), (440, 1.9), (590, 2.3))]
+    backs = [
+        house(x, 704, scale, "#54408A", roof)
+        for x, scale, roof in (
+            (50, 2.2, "#7A4A8A"),
+            (200, 1.7, "#5A5AA0"),
+            (440, 1.9, "#8A5080"),
+            (590, 2.3, "#5A5AA0"),
+        )
+    ]
     return [
         sky(seed=26),
+        sunset(320, 660),
         moon(130, 170, 0.6),
-        tower(320, 700, 2.3, "#54408A"),
-        roofs,
-        floor(700, ("#A873A0", "#3F2F6E")),
-        stall(320, 740, 0.8, "#43B987"),
-        stall(100, 860, 1.4, "#E0566A"),
-        stall(545, 870, 1.45, "#4A94EA"),
+        tower(320, 704, 2.3, "#6A50A0"),
+        backs,
+        floor(700, ("#C88AA0", "#6A4A88", "#2E2560")),
+        [
+            shine(x, y, across, across / 4, "#D9803C", 0.8)
+            for x, y, across in ((320, 746, 120), (100, 870, 190), (545, 880, 190), (320, 960, 260))
+        ],
+        stall(320, 746, 0.8, "#43B987"),
+        stall(100, 866, 1.4, "#E0566A"),
+        stall(545, 876, 1.45, "#4A94EA"),
+        [walker(*each) for each in ((270, 772, 0.7), (380, 790, 0.8, "#3F6FA8"), (360, 900, 1.25, "#A8506A"))],
+        cat(232, 884, 0.8),
+        cat(420, 900, 0.6, "#5A3A60"),
         garland(250, 330, 130),
         garland(440, 380, 110, 8),
+        sky_lanterns((300, 190, 0.4), (470, 200, 0.6), (560, 130, 0.4), (400, 110, 0.3), (240, 90, 0.3)),
     ]
-
-
-def _shelves(x, tops, width, fill):
-    case = flat(box(x - 10, tops[0] - 110, width + 20, tops[-1] - tops[0] + 130, 8), "#2E1F4A")
-    return [case, [[fill(x, y, width), flat(box(x - 10, y, width + 20, 12), "#B5744F")] for y in tops]]
-
-
-def _bottles(x, y, width):
-    chance = random.Random(x + y)
-    forms = ("M-6 -62H6V-44A23 23 0 1 1 -6 -44Z", "M-6 -78H6V-56L15 -46V0H-15V-46L-6 -56Z", spikes(0, -26, 28, 14, 5))
-    return [
-        place(
-            left, y, faint(0.4, glow(0, -24, 44)), flat(chance.choice(forms), ("#FFF2DC", chance.choice(JEWEL_TONES)))
-        )
-        for left in range(x + 28, x + width, 56)
-    ]
-
-
-def _books(x, y, width):
-    chance = random.Random(x + y)
-    spines = [
-        (left, chance.randint(58, 92), mix(chance.choice(JEWEL_TONES), "#4A3578", 0.4))
-        for left in range(x, x + width - 16, 21)
-    ]
-    return [
-        [flat(box(left, y - height, 19, height, 3), colour), flat(box(left + 3, y - height + 12, 13, 4), LAMPLIGHT)]
-        for left, height, colour in spines
-    ]
-
-
-def _window(x, y, width, height):
-    opening = arch(x, y, width, height)
-    return [clipped(opening, place(x - 20, y - 20, _home(), scale=height / 800)), line(opening, BRASS, 8)]
-
-
-def _shop():
-    counter = [
-        flat(box(0, 800, WIDTH, 336), ("#7E4A4A", "#3A2350")),
-        flat(box(0, 780, WIDTH, 34), ("#E0A670", "#A8683F")),
-        [line(box(x, 850, 170, 220, 12), "#E9BE68", 3, 0.4) for x in (35, 235, 435)],
-    ]
-    return [
-        flat(WHOLE, ("#33265E", "#7A4E83")),
-        _window(230, 260, 180, 360),
-        [_shelves(x, (330, 460, 590, 720), 170, _bottles) for x in (20, 450)],
-        counter,
-        garland(90, 90, 110),
-    ]
-
-
-def _library():
-    pages = [
-        place(x, y, glow(0, 0, 50), mirrored(0, flat("M0 0Q-14 -14 -32 -10V14Q-14 10 0 22Z", "#FFF2DC")), turn=turn)
-        for x, y, turn in ((250, 690, -14), (400, 600, 18), (330, 130, 6))
-    ]
-    return [
-        flat(WHOLE, ("#1F1A4A", "#54468F")),
-        _window(215, 200, 210, 520),
-        floor(830, ("#6B4E96", "#2A2058")),
-        [_shelves(x, range(90, 830, 122), 170, _books) for x in (10, 460)],
-        flat("M270 830H370L480 1136H160Z", ("#C2486A", "#6E2450")),
-        pages,
-        fireflies(12, 200, 900),
-    ]
-
-
-def _glass_town():
-    def windows(y, size, opacity):
-        panes = [(x, JEWEL_TONES[(x // size + y) % 5]) for x in range(size // 3, WIDTH, size * 2)]
-        return faint(
-            opacity,
-            [
-                [
-                    faint(0.6, glow(x + size / 2, y + size, size * 1.4, colour)),
-                    flat(arch(x, y, size, size * 1.7), ("#FFFBE8", colour)),
-                    line(f"M{x + size // 2} {y}v{size * 1.7:g}M{x} {y + size}h{size}", "#1F2452", 4),
-                ]
-                for x, colour in panes
-            ],
-        )
-
-    roof = "M0 0H640V150L590 90L550 200L500 80L430 130L380 60L300 150L250 70L180 120L130 70L80 210L40 100L0 160Z"
-    return [
-        flat(WHOLE, ("#141538", "#23407A", "#2F7A94")),
-        windows(220, 30, 0.45),
-        windows(361, 40, 0.7),
-        windows(552, 56, 1),
-        flat(roof, "#100F2E"),
-        floor(800, ("#3F7FA0", "#1A1C48")),
-        flat(arch(230, 480, 180, 320), ("#100F2E", "#2A4C8A")),
-        line(arch(230, 480, 180, 320), BRASS, 9),
-        light(320, 660, 14, "#7FE3E6"),
-        fireflies(36, 500, 1100, colour="#7FE3E6"),
-    ]
-
-
-def weathercock(x, y, scale=1, bow=0):
-    """Looks up to the left, or bows its head. The pole's foot is at the point given."""
-    body = "M30 -28Q62 -34 60 -70Q44 -78 30 -58Q22 -46 8 -48Q-6 -52 -4 -74L-24 -70Q-32 -34 -10 -18Q12 -8 30 -28Z"
-    cock = [
-        flat(body, COCK),
-        flat(oval(-14, -76, 12), COCK[0]),
-        flat("M-22 -84L-42 -88L-24 -72Z", LAMPLIGHT),
-        flat("M-18 -86Q-22 -102 -10 -96Q-2 -106 2 -94Q12 -92 2 -80Z", "#E0566A"),
-    ]
-    pole = line("M0 0V-60M-24 -46H24M-24 -46l8 -7M-24 -46l8 7", SILHOUETTE, 4)
-    return place(x, y, pole, place(0, -50, turned(-bow, 16, -30, cock)), scale=scale)
 
 
 def _weathercock_island():
     red, blue, amber = "#D9607A", "#5C8FD0", "#E9A06A"
-    homes = ((66, 770, 1.5, red), (206, 742, 1.1, blue), (440, 742, 1.2, amber), (580, 760, 1.6, blue))
+    homes = ((66, 776, 1.5, red), (206, 750, 1.1, blue), (440, 750, 1.2, amber), (580, 768, 1.6, blue))
     hole = [
-        faint(0.8, glow(140, 150, 160, "#17153F")),
-        flat(oval(140, 150, 52), ("#100F2E", "#2A2058")),
-        line(oval(140, 150, 52), STARLIGHT, 2, 0.5),
+        shine(140, 150, 130, 130, "#7A6AD0"),
+        flat(oval(140, 150, 52), ("#07061C", "#1F1A4A")),
+        line(oval(140, 150, 53), STARLIGHT, 2.5, 0.7),
     ]
-    gusts = "M-20 480Q200 410 420 480T680 450M60 550Q260 500 470 560M-20 620Q120 580 250 612"
+    gusts = (
+        "M-20 480Q200 410 420 480T680 450M60 550Q260 500 470 560M-20 620Q120 580 250 612M420 380q60 -40 100 -6t-46 22"
+    )
     turntable = "".join(oval(320, 1000, across, across * 0.28) for across in (110, 210, 330, 460))
     return [
         sky(seed=21),
+        sunset(320, 700),
         hole,
-        cloud_bank(700, CLOUD_SEA[0]),
-        line(gusts, WHITE, 7, 0.28),
-        hill(760, 700, 50, "#8F78B4"),
-        tower(320, 740, 2.8, roof="#E0566A"),
-        glow(334, 276, 44),
-        weathercock(320, 336, 1.1, bow=40),
+        cloud_bank(690, CLOUD_SEA[0], 44),
+        line(gusts, WHITE, 5, 0.35),
+        hill(770, 710, 50, "#9A84B8"),
+        tower(320, 750, 2.8, roof="#E0566A", flag=""),
+        weathercock(320, 330, 1.1, bow=40),
         [house(x, y, scale, roof=roof) for x, y, scale, roof in homes],
-        [weathercock(x, y - 80 * scale, 0.42 * scale) for x, y, scale, _ in homes],
-        hill(850, 850, 30, "#5C9490"),
-        line(turntable, "#9FF0E0", 4, 0.4),
+        [weathercock(x - 4 * scale, y - 70 * scale, 0.42 * scale) for x, y, scale, _ in homes],
+        hill(860, 860, 30, "#5CA090"),
+        shine(320, 1000, 420, 120, "#3F9AA0", 0.6),
+        line(turntable, "#BFFFF0", 3, 0.5),
+        flowers(21, 880, 1130, 70),
         fireflies(21, 780, 1100),
     ]
 
 
-def umbrella(x, y, scale, colour):
-    """Open, and waiting on the point given."""
-    scallops = "Q50 -82 40 -70Q30 -82 20 -70Q10 -82 0 -70Q-10 -82 -20 -70Q-30 -82 -40 -70Q-50 -82 -60 -70Z"
-    return place(
-        x,
-        y,
-        line("M0 -136V-10Q0 4 12 2", "#2E2458", 5),
-        flat(f"M-60 -70A60 56 0 0 1 60 -70{scallops}", (colour, mix(colour, "#2B1F4D", 0.4))),
-        line("M0 -124Q-22 -106 -20 -72M0 -124Q22 -106 20 -72", WHITE, 2, 0.35),
-        scale=scale,
-    )
-
-
-def _storey(top, windows):
-    """Of the tower in the rain, with its eaves and their gutter."""
-    left, right = 284 - 38 * windows, 356 + 38 * windows
-    panes = [(x, top + 70) for x in range(342 - 37 * windows, 305 + 37 * windows, 74)]
-    return [
-        flat(box(left + 24, top, right - left - 48, 210), ("#5A4C8E", "#3A2B6A")),
-        [[glow(x + 15, y + 30, 60), flat(arch(x, y, 30, 62), LAMPLIGHT)] for x, y in panes],
-        flat(f"M{left - 26} {top + 24}L{left + 40} {top - 30}H{right - 40}L{right + 26} {top + 24}Z", EAVES),
-        line(f"M{left - 30} {top + 26}H{right + 30}", "#E9BE68", 8),
-    ]
-
-
 def _waiting_tower(weather, clouds, small_umbrella):
-    queue = [umbrella(x, 810, 0.75, colour) for x, colour in zip((46, 142, 238, 418, 514, 610), JEWEL_TONES * 2)]
+    queue = [umbrella(x, 812, 0.75, colour) for x, colour in zip((46, 142, 238, 418, 514, 610), JEWEL_TONES * 2)]
+    standing = [pagoda(320, 790, 3), queue, small_umbrella]
     return [
         weather,
-        cloud_bank(690, clouds),
-        _storey(170, 2),
-        _storey(360, 3),
-        _storey(560, 4),
-        floor(766, ("#6F78B8", "#2A2A66")),
-        queue,
-        small_umbrella,
+        cloud_bank(680, clouds, 44),
+        standing[0],
+        floor(766, ("#8A92D0", "#4A4C98", "#1F2058")),
+        clipped(box(0, 812, WIDTH, 324), faint(0.3, reflected(812, standing))),
+        [shine(x, 880, 26, 110, "#D9903C", 0.6) for x in (209, 283, 357, 431)],
+        standing[1:],
     ]
 
 
 def _tower_in_the_rain():
     chance = random.Random(22)
     rain = "".join(
-        f"M{chance.randrange(-20, 660)} {chance.randrange(1100)}l-8 {chance.randrange(26, 60)}" for _ in range(150)
+        f"M{chance.randrange(-20, 660)} {chance.randrange(1100)}l-8 {chance.randrange(26, 60)}" for _ in range(170)
     )
-    overcast = [cloud_bank(980, RAIN_CLOUDS[0], 70), cloud_bank(1060, RAIN_CLOUDS[1], 80)]
+    rings = "".join(oval(chance.randrange(WIDTH), y, (y - 780) / 9, (y - 780) / 32) for y in range(830, 1130, 14))
+    overcast = [cloud_bank(980, RAIN_CLOUDS[0], 60), cloud_bank(1060, RAIN_CLOUDS[1], 70)]
     return [
         _waiting_tower(
             [flat(WHOLE, RAIN), place(WIDTH, HEIGHT, overcast, turn=180)],
             RAIN_CLOUDS[2],
-            umbrella(328, 810, 0.5, LAMPLIGHT),
+            umbrella(328, 812, 0.5, LAMPLIGHT),
         ),
-        line(rain, WHITE, 2, 0.35),
-        glow(180, 220, 60, "#7FE3E6"),
-        flat("M180 202Q194 224 180 234Q166 224 180 202Z", WHITE),
+        line(rings, "#CFE2FA", 1.5, 0.5),
+        line(rain, WHITE, 1.8, 0.32),
+        glow(150, 250, 70, "#7FE3E6"),
+        flat("M150 230Q166 254 150 266Q134 254 150 230Z", (WHITE, "#BFF4FF")),
     ]
 
 
 def _tower_after_the_rain():
     """The small umbrella has caught the drop that was a star."""
     caught = [glow(328, 752, 90), place(328, 742, umbrella(0, 0, 0.5, LAMPLIGHT), turn=180)]
-    return _waiting_tower([sky(seed=22), moon(120, 160, 0.6)], CLOUD_SEA[0], caught)
-
-
-def oven(x, y, scale, is_lit=False):
-    """A baker's dome."""
-    bricks = "M-92 -40H-58M58 -40H92M-84 -80H-40M40 -80H84M-56 -112H56M-70 -112V-80M0 -136V-112M70 -112V-80"
-    smoke = line("M42 -226Q10 -262 42 -296T36 -366", "#FFF2DC", 15, 0.5)
-    mouth = arch(-44, -86, 88, 86)
-    return place(
-        x,
-        y,
-        smoke if is_lit else "",
-        flat(box(26, -206, 30, 90), "#54406E"),
-        flat(box(20, -214, 42, 14, 4), "#7A5C8E"),
-        flat("M-100 0V-50A100 96 0 0 1 100 -50V0Z", ("#C98A7A", "#7A4A6A")),
-        line(bricks, "#5A3456", 4, 0.5),
-        flat(mouth, ("#FFE08A", "#FF7A59") if is_lit else "#2A1F45"),
-        line(mouth, "#E9BE8A", 7),
-        glow(0, -70, 115, "#FFB43C") if is_lit else "",
-        scale=scale,
-    )
-
-
-def dough(x, y, scale):
-    """It has risen for a long time, and carries what stands on the point given."""
-    puff = oval(0, 40, 74, 44) + oval(-58, 54, 44, 30) + oval(56, 52, 48, 32)
-    return place(x, y, flat(puff, ("#FFF6E0", "#E8C0A8")), flat(oval(-30, 16, 24, 8), WHITE, 0.8), scale=scale)
+    return _waiting_tower([sky(seed=22), sunset(320, 680), moon(110, 160, 0.55), streaks(280)], CLOUD_SEA[0], caught)
 
 
 def _oven_village(is_lit=False):
     return [
         sky(seed=23),
+        sunset(320, 660),
         moon(120, 200, 0.7),
-        cloud_bank(620, CLOUD_SEA[0]),
-        hill(680, 650, 60, "#A9789C"),
-        house(60, 680, 1.2),
+        cloud_bank(610, CLOUD_SEA[0], 44),
+        hill(690, 660, 60, "#B886A4"),
+        house(60, 690, 1.2),
         dough(300, 540, 1.4),
         place(300, 552, house(0, 0, 1.4, roof="#E9A06A"), turn=-7),
-        oven(520, 690, 1.1, is_lit),
-        hill(770, 790, 40, "#8A5C86"),
-        oven(110, 830, 1.2, is_lit),
-        oven(330, 800, 0.9, is_lit),
-        dough(450, 770, 0.8),
-        oven(570, 880, 1.4, is_lit),
-        hill(940, 940, 30, "#6E4674"),
+        pine(420, 672, 0.8),
+        oven(520, 694, 1.1, is_lit),
+        hill(780, 800, 40, "#9A6A8E"),
+        oven(110, 836, 1.2, is_lit),
+        oven(330, 806, 0.9, is_lit),
+        dough(450, 776, 0.8),
+        oven(570, 886, 1.4, is_lit),
+        hill(950, 950, 30, "#7A4E7C"),
+        flowers(23, 970, 1130, 40),
+        [flat(box(x, y, 64, 15, 7), ("#E8B88A", "#7A4A4A")) for x, y in ((206, 912), (236, 898), (266, 912))],
+        cat(410, 936, 0.9) if is_lit else "",
+        garland(360, 380, 90) if is_lit else "",
         fireflies(23, 900, 1100, 10),
     ]
 
@@ -656,7 +570,7 @@ def _oven_village(is_lit=False):
 PLACES = {
     "std_bg_01": _menus,
     "std_bg_03": _harbour,
-    "std_bg_04": _hearth,
+    "std_bg_04": interiors.hearth,
     "std_bg_06": _star_tree,
     "std_bg_08": _celebration,
     "std_bg_09": _archipelago,
@@ -675,17 +589,17 @@ PLACES = {
     "bac_010_02": _tower_after_the_rain,
     "bac_011_01": _oven_village,
     "bac_011_02": lambda: _oven_village(is_lit=True),
-    "bac_012_01": _library,
+    "bac_012_01": interiors.library,
     "bac_026_03": _market,
-    "bac_026_04": _shop,
+    "bac_026_04": interiors.shop,
     "bac_028_01": _thunder_crags,
-    "bac_036_02": _glass_town,
+    "bac_036_02": interiors.glass_town,
     "bac_999_02": _starry_sky,
 }
 
 
 def background(name):
-    return document(WIDTH, HEIGHT, PLACES[name]())
+    return document(WIDTH, HEIGHT, PLACES[name](), density=1.5)
 
 
 def view(name, width, height, middle=660):

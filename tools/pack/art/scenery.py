@@ -1,164 +1,189 @@
-"""What the places are built from. Far things are pale and pink, near ones dark violet; nothing here has an outline."""
+"""The sky, the clouds and the light. Far things are pale and pink, near ones dark violet; nothing here has an outline."""
 
+import math
 import random
 
-from .draw import box, faint, flat, glow, line, mirrored, oval, place, sparkle, turned
-from .palette import LAMPLIGHT, SHADOW, STARLIGHT, WHITE, mix
+from .draw import box, faint, flat, glow, line, oval, place, sideways, sparkle, turned
+from .palette import LAMPLIGHT, STARLIGHT, WHITE, mix
 
 WIDTH, HEIGHT = 640, 1136
 WHOLE = box(0, 0, WIDTH, HEIGHT)
-DUSK = ("#262463", "#53459B", "#A865A6", "#FFB48C", "#FFE6BE")
-LATE = ("#17153F", "#2E2A70", "#5C4599", "#B06CA8", "#F5A08C")
+HORIZON = 760
+DUSK = ("#1C1B52", "#352F82", "#6650A8", "#A868B0", "#E88A9C", "#FFB894", "#FFE0B0")
+LATE = ("#121236", "#211F5C", "#40368A", "#7A539F", "#BE6FA4", "#F39A98", "#FFC99C")
 STORM = ("#1A1433", "#3A2459", "#7A3566", "#D9605C", "#F5A070")
-CLOUD_SEA = (("#FFE3C4", "#F7B3A2"), ("#FFC9B4", "#D78BAF"), ("#C98FC4", "#8F68B4"), ("#8F7AC9", "#54468F"))
+CLOUD_SEA = (("#FFE0C2", "#F2A9A0"), ("#FFC4B6", "#CF86B0"), ("#CF98CB", "#8A66B4"), ("#8F7CD0", "#4E4189"))
 SILHOUETTE = "#4A3578"
+SUNSHINE = ("#FF9466", "#FFDFA0")
 
 
-def sky(colours=DUSK, seed=1, stars=70, down_to=480):
+def sky(colours=DUSK, seed=1, stars=110, down_to=480, horizon=HORIZON):
+    """The sun has stood on the horizon for a hundred years: all light comes from there, and from the moon."""
     chance = random.Random(seed)
     dots = "".join(
-        oval(chance.randrange(WIDTH), chance.randrange(down_to), chance.choice((1, 1, 1.5, 2))) for _ in range(stars)
+        oval(chance.randrange(WIDTH), chance.randrange(down_to), chance.choice((0.7, 0.9, 1.2, 1.8)))
+        for _ in range(stars)
     )
-    bright = [sparkle(chance.randrange(WIDTH), chance.randrange(down_to), chance.randrange(5, 10)) for _ in range(7)]
-    return [flat(WHOLE, colours), flat(dots, "#FFF4D6", 0.85), bright]
+    bright = [sparkle(chance.randrange(WIDTH), chance.randrange(down_to), chance.randrange(5, 11)) for _ in range(8)]
+    return [
+        [flat(box(0, 0, WIDTH, horizon + 2), colours), flat(box(0, horizon, WIDTH, HEIGHT), colours[-1])],
+        flat(dots, "#FFF4D6", 0.85),
+        bright,
+    ]
+
+
+def shine(x, y, across, down, colour, opacity=1):
+    """Light that brightens what it falls on, where a glow would paint over it."""
+    circle = f'transform="translate({x:g} {y:g}) scale({across:g} {down:g})" fill="url(#glow-{colour[1:]})"'
+    return f'<circle r="1" {circle} opacity="{opacity:g}" style="mix-blend-mode:screen"/>'
+
+
+def sunset(x=430, y=HORIZON - 40, scale=1):
+    """The sun itself is behind the clouds."""
+    red, gold = SUNSHINE
+    return [shine(x, y, 520 * scale, 320 * scale, red, 0.8), shine(x, y + 10, 300 * scale, 130 * scale, gold, 0.9)]
 
 
 def moon(x=150, y=230, scale=1):
-    craters = oval(-28, -24, 14) + oval(36, 32, 20) + oval(28, -40, 8)
+    craters = oval(-28, -24, 14) + oval(36, 32, 20) + oval(28, -40, 8) + oval(-46, 22, 7) + oval(2, 52, 9)
+    seas = oval(-10, 14, 40, 30) + oval(30, -12, 26, 20)
+    disc = flat(oval(0, 0, 86), (WHITE, "#FFF4D2", "#FFDC9C"))
     return place(
         x,
         y,
-        faint(0.6, glow(0, 0, 230, "#FFE9C0")),
-        flat(oval(0, 0, 86), (WHITE, "#FFF4D2", "#FFE0A0")),
-        flat(craters, "#F4D9A0", 0.6),
+        shine(0, 0, 300, 300, "#8F6FD0", 0.9),
+        shine(0, 0, 170, 170, "#FFE0A0", 0.8),
+        disc,
+        flat(seas, "#F6DFAE", 0.4),
+        flat(craters, "#F0D29A", 0.6),
+        flat("M-60 -61A86 86 0 0 1 86 0A104 104 0 0 0 -60 -61Z", WHITE, 0.35),
         scale=scale,
     )
 
 
-def streaks(y):
-    return flat(box(300, y, 300, 14, 7) + box(380, y + 24, 280, 10, 5) + box(-20, y + 120, 220, 12, 6), WHITE, 0.16)
+def streaks(y, colour="#FFC9D8"):
+    """High thin clouds, bright in the middle."""
+    paint = sideways(f"{colour}00", f"{colour}99", f"{colour}55", f"{colour}00")
+    wisps = ((250, 0, 420, 15), (360, 24, 330, 9), (190, 38, 260, 7), (-60, 112, 330, 14), (40, 132, 240, 7))
+    return [
+        flat(
+            f"M{x} {y + drop}q{w * 0.4:g} {-h} {w} {-h * 0.5:g}q{-w * 0.3:g} {h * 1.2:g} {-w} {h * 0.5:g}Z", paint, 0.6
+        )
+        for x, drop, w, h in wisps
+    ]
 
 
 def falling_star(x, y, tail):
-    return [line(f"M{x + tail} {y - tail}L{x} {y}", STARLIGHT, 3, 0.5), light(x, y, 6)]
+    return [
+        flat(f"M{x - 2} {y - 3}L{x + tail} {y - tail}L{x + 3} {y + 2}Z", sideways(f"{STARLIGHT}EE", f"{STARLIGHT}00")),
+        light(x, y, 6),
+    ]
 
 
 def billow(x, y, radius, light, body):
-    """A round head of cloud or leaves, lit from the upper left."""
+    """A round head of cloud or wool, lit from the upper left."""
     return [flat(oval(x, y, radius), light), flat(oval(x + 3, y + 8, radius), body)]
 
 
+def _scalloped(chance, x, y, across, down, start, end, bump=1):
+    """An arc of an oval from one angle to another, clockwise from the left, as the edge of a cloud or a crown."""
+    angle, corners = start, []
+    while angle < end:
+        corners.append((x - across * math.cos(angle), y - down * math.sin(angle)))
+        step = (across + down) * chance.choice((0.1, 0.16, 0.24)) * bump
+        angle += step / math.hypot(across * math.sin(angle), down * math.cos(angle))
+    corners.append((x - across * math.cos(end), y - down * math.sin(end)))
+    edge = f"M{corners[0][0]:.0f} {corners[0][1]:.0f}"
+    for (left, top), (right, bottom) in zip(corners, corners[1:]):
+        radius = math.hypot(right - left, bottom - top) * chance.uniform(0.52, 0.64)
+        edge += f"A{radius:.0f} {radius:.0f} 0 0 1 {right:.0f} {bottom:.0f}"
+    return edge
+
+
+def heap(chance, x, foot, across, high, colours):
+    """A heap of cloud, `across` to either side. Its foot fades into what lies before it."""
+    light, body = colours
+    edge = _scalloped(chance, x, foot, across, high, 0, math.pi)
+    edge += f"L{x + across * 0.8:.0f} {foot + high * 0.6:.0f}H{x - across * 0.8:.0f}Z"
+    rim = 2 + high / 20
+    return [
+        flat(edge, (mix(light, "#FFF3DC", 0.5), light, body)),
+        place(rim * 0.7, rim * 1.5, flat(edge, (light, mix(light, body, 0.6), body, body))),
+    ]
+
+
+def crown(x, y, radius, light, body):
+    """A round mass of leaves."""
+    chance = random.Random(round(x + 3 * y))
+    edge = _scalloped(chance, x, y, radius, 0.92 * radius, 0, 2 * math.pi, 0.8) + "Z"
+    clumps = [(x - 0.34 * radius, y - 0.1 * radius, 0.5), (x + 0.3 * radius, y + 0.12 * radius, 0.46)]
+    inner = "".join(
+        _scalloped(chance, left, top, size * radius, size * 0.8 * radius, 0.2, 2.4, 1.2) for left, top, size in clumps
+    )
+    rim = radius / 14
+    return [
+        flat(edge, light),
+        place(rim * 0.7, rim * 1.3, flat(edge, body)),
+        line(inner, light, max(1.2, radius / 24), 0.5),
+    ]
+
+
 def cloud_bank(y, colours, size=50):
-    """Three rows of heads; the lower, the larger and fainter."""
+    """Three rows of heaps; the lower, the fainter."""
     chance = random.Random(y)
     light, base = colours
-    rows = []
-    for drop, growth, edge, body in ((0, 1, 0, 0.55), (0.9, 1.25, 0.35, 0.8), (2.1, 1.7, 0.65, 1)):
-        heads, x = [], -20
-        while x < WIDTH + size:
-            radius = round(size * growth * chance.uniform(0.7, 1.3))
-            middle = y + drop * size + chance.randint(-12, 12)
-            heads.append(billow(x, middle, radius, mix(light, base, edge), mix(light, base, body)))
-            x += round(radius * 1.3)
-        chance.shuffle(heads)
-        rows.append(heads)
-    return [rows, flat(box(0, y + 2.4 * size, WIDTH, HEIGHT), base)]
+    heaps = []
+    for row in range(3):
+        x = -2 * size
+        while x < WIDTH + 2 * size:
+            across, high = size * chance.uniform(1, 2.8), size * chance.uniform(0.55, 1.3)
+            foot = y + size * (0.35 + 0.8 * row + chance.uniform(-0.2, 0.25))
+            heaps.append((foot, x, across, high, (mix(light, base, 0.28 * row), base)))
+            x += across * chance.uniform(0.9, 1.4)
+    return [
+        [heap(chance, x, foot, across, high, tones) for foot, x, across, high, tones in sorted(heaps)],
+        flat(box(0, y + size, WIDTH, 1.6 * size), (f"{base}00", base)),
+        flat(box(0, y + 2.5 * size, WIDTH, HEIGHT), base),
+    ]
+
+
+def thunderhead(x, foot, across, high, colours, seed=1):
+    """A cloud that towers over the others."""
+    chance = random.Random(seed)
+    heaps = []
+    for step in range(10):
+        share = step / 9  # of the way down
+        middle = x + across * chance.uniform(-0.5, 0.5) * (0.3 + 0.7 * share)
+        width = across * (0.24 + 0.4 * share) * chance.uniform(0.8, 1.2)
+        heaps.append((foot - high * 0.75 * (1 - share), middle, width, high * 0.25 * chance.uniform(0.8, 1.2)))
+    return [heap(chance, left, low, width, tall, colours) for low, left, width, tall in sorted(heaps)]
 
 
 def cloud_sea(top, banks=CLOUD_SEA):
     step = (HEIGHT - top) // len(banks)
-    return [cloud_bank(top + index * step, colours, 46 + 10 * index) for index, colours in enumerate(banks)]
+    return [cloud_bank(top + index * step, colours, 34 + 12 * index) for index, colours in enumerate(banks)]
 
 
 def hill(left, right, rise, colour):
-    """From the height `left` at one edge to `right` at the other."""
+    """From the height `left` at one edge to `right` at the other, with the dusk on its crest."""
     crest = f"M0 {left}C200 {left - rise} 420 {right - rise} {WIDTH} {right}"
-    fold = f"M0 {left + 90}C160 {left - rise + 30} 300 {right + 20} {WIDTH} {right + 130}V{HEIGHT}H0Z"
+    lower = f"M0 {left + 14}C200 {left - rise + 20} 420 {right - rise + 16} {WIDTH} {right + 10}"
+    folds = [
+        f"M0 {left + drop}C160 {left - rise + drop - 40} 300 {right + drop - 60} {WIDTH} {right + drop + 40}V{HEIGHT}H0Z"
+        for drop in (90, 190)
+    ]
     return [
-        flat(f"{crest}V{HEIGHT}H0Z", (mix(colour, LAMPLIGHT, 0.16), mix(colour, SILHOUETTE, 0.5))),
-        flat(fold, SILHOUETTE, 0.16),
-        line(crest, mix(colour, "#FFE3C4", 0.5), 6),
+        flat(f"{crest}V{HEIGHT}H0Z", mix(colour, "#FFE3B0", 0.55)),
+        flat(
+            f"{lower}V{HEIGHT}H0Z",
+            (mix(colour, LAMPLIGHT, 0.22), mix(colour, SILHOUETTE, 0.25), mix(colour, SILHOUETTE, 0.7)),
+        ),
+        [flat(fold, SILHOUETTE, 0.14) for fold in folds],
     ]
-
-
-def house(x, y, scale=1, wall=SILHOUETTE, roof="#D9607A"):
-    """Stands on the point given."""
-    return place(
-        x,
-        y,
-        flat(box(-30, -46, 60, 50), wall),
-        flat(box(12, -84, 10, 26), wall),
-        flat("M-40 -42L0 -82L40 -42Z", roof),
-        flat("M0 -82L40 -42H30V4H18V-42Z", SHADOW, 0.2),
-        faint(0.6, glow(0, -22, 44)),
-        flat(box(-19, -32, 13, 16, 3) + box(5, -32, 14, 32, 5), LAMPLIGHT),
-        scale=scale,
-    )
-
-
-def tower(x, y, scale=1, wall=SILHOUETTE, roof="#6FB58F"):
-    return place(
-        x,
-        y,
-        flat(box(-16, -104, 32, 108), wall),
-        flat("M-24 -100L0 -146L24 -100Z", roof),
-        flat("M0 -146L24 -100H16V4H6V-100Z", SHADOW, 0.2),
-        glow(0, -80, 36),
-        flat(box(-6, -90, 12, 18, 5) + box(-6, -52, 12, 18, 5), LAMPLIGHT),
-        scale=scale,
-    )
-
-
-def island(x, y, scale=1, haze=0, *things):
-    """Its lawn is at the point given. `haze` from 0 to 1 moves it into the distance."""
-    rock = "M-96 0L-70 36L-52 30L-36 66L-18 54L0 108L20 58L40 70L56 32L74 38L96 0Z"
-    lawn = "M-100 0Q-60 -12 0 -10T100 0Q80 18 48 12Q20 22 -10 12Q-60 22 -100 0Z"
-    wall = mix("#5A3F86", "#B77BB0", haze)
-    town = [
-        house(-40, -4, 0.55, wall, mix("#D9607A", wall, haze)),
-        tower(2, -4, 0.65, wall, mix("#6FB58F", wall, haze)),
-        house(42, -4, 0.45, wall, mix("#E9A06A", wall, haze)),
-    ]
-    cliffs = "M96 0L74 38L56 32L40 70L20 58L0 108L6 40L30 24L44 8ZM-70 36L-52 30L-36 66L-30 26Z"
-    grass = mix("#6FB58F", "#C98FC4", haze)
-    return place(
-        x,
-        y,
-        flat(rock, (mix(wall, WHITE, 0.16), wall)),
-        flat(cliffs, SHADOW, 0.22 * (1 - haze)),
-        things or town,
-        flat(lawn, (mix(grass, LAMPLIGHT, 0.35), grass)),
-        scale=scale,
-    )
-
-
-def ship(x, y, scale=1):
-    return place(
-        x,
-        y,
-        line("M0 -4V-88", "#5B3170", 4),
-        flat("M6 -82Q50 -50 8 -12ZM-6 -74Q-40 -46 -6 -12Z", "#FFF2DC"),
-        flat("M2 -90L22 -85L2 -80Z", "#FF7A59"),
-        flat("M-44 -4Q0 4 50 -6Q40 26 24 26H-24Q-38 20 -44 -4Z", "#5B3170"),
-        flat(oval(-12, 12, 3) + oval(2, 12, 3) + oval(16, 12, 3), LAMPLIGHT),
-        light(-40, -14, 5),
-        scale=scale,
-    )
 
 
 def light(x, y, size=8, colour=LAMPLIGHT):
     return [glow(x, y, size * 4.5, colour), flat(oval(x, y, size, size * 1.2), mix(colour, WHITE, 0.5))]
-
-
-def lamp_post(x, y, scale=1):
-    return place(
-        x,
-        y,
-        line("M0 0V-150Q0 -176 30 -170V-158", "#2E2458", 7),
-        light(30, -138, 13),
-        flat("M14 -150L30 -164L46 -150Z", "#2E2458"),
-        scale=scale,
-    )
 
 
 def garland(left, right, sag, count=7):
@@ -170,52 +195,6 @@ def garland(left, right, sag, count=7):
         for index, share in enumerate(shares)
     ]
     return [line(f"M0 {left}Q{WIDTH // 2} {(left + right) // 2 + sag} {WIDTH} {right}", "#2E2458", 3), lights]
-
-
-def tree(x, y, scale=1, colour="#3F7A78"):
-    return place(
-        x,
-        y,
-        flat("M-8 0Q-3 -30 -5 -50H5Q4 -30 10 0Z", "#3A2B5E"),
-        [
-            billow(left, top, radius, mix(colour, LAMPLIGHT, 0.32), (colour, mix(colour, SILHOUETTE, 0.45)))
-            for left, top, radius in ((0, -96, 34), (-30, -68, 26), (30, -66, 26), (0, -62, 26))
-        ],
-        scale=scale,
-    )
-
-
-def sheep(x, y, scale=1):
-    return place(
-        x,
-        y,
-        line("M-12 0V-14M12 0V-14", "#3A2B5E", 5),
-        flat(oval(-14, -24, 15) + oval(12, -24, 15) + oval(0, -32, 16), "#FFF2E6"),
-        flat(oval(-28, -28, 10, 8), "#3A2B5E"),
-        scale=scale,
-    )
-
-
-def stall(x, y, scale, colour):
-    stripes = [
-        flat(f"M{left * 0.8:g} -150h25.6L{left + 32} -104a16 14 0 0 1 -32 0Z", "#FFF2DC" if index % 2 else colour)
-        for index, left in enumerate(range(-80, 80, 32))
-    ]
-    wares = [
-        flat(oval(left, -50, 11), ware)
-        for left, ware in ((-44, "#FF8A66"), (-16, "#FFE08A"), (14, "#7FE3E6"), (44, "#FFB3CB"))
-    ]
-    return place(
-        x,
-        y,
-        flat(box(-70, -110, 140, 110), "#33265E"),
-        glow(0, -76, 76),
-        mirrored(0, line("M-70 0V-110", "#7E4A2A", 7)),
-        wares,
-        flat(box(-76, -44, 152, 44, 4), ("#B5744F", "#6E3C3A")),
-        stripes,
-        scale=scale,
-    )
 
 
 def fireflies(seed, top, bottom, count=16, colour=LAMPLIGHT):
@@ -239,8 +218,3 @@ def floor(top, colours):
         line(joints, "#2B1F4D", 3, 0.25),
         line(f"M0 {top}H{WIDTH}", mix(colours[0], WHITE, 0.3), 5),
     ]
-
-
-def arch(x, y, width, height):
-    """The path of a window or door with a round top."""
-    return f"M{x} {y + height}V{y + width / 2:g}a{width / 2:g} {width / 2:g} 0 0 1 {width} 0V{y + height}Z"

@@ -1,6 +1,21 @@
 """The small pictures that the battle's effects are made of. Most are white, to be tinted."""
 
-from .draw import blurred, box, document, faint, flat, glow, lantern, line, on_circle, oval, place, puffs, spikes, turned
+from .draw import (
+    blurred,
+    box,
+    document,
+    faint,
+    flat,
+    glow,
+    lantern,
+    line,
+    on_circle,
+    oval,
+    place,
+    puffs,
+    spikes,
+    turned,
+)
 from .palette import ELEMENTS, NIGHT, SHADOW, WHITE
 
 SHADED = (WHITE, "#C8C8C8")

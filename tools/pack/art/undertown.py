@@ -4,8 +4,8 @@ import random
 
 from .draw import box, document, faint, flat, glow, line, oval, sparkle
 from .palette import LAMPLIGHT, mix
-from .places import JEWEL_TONES
-from .scenery import arch
+from .interiors import JEWEL_TONES
+from .village import arch
 
 TERRACE = 190
 # The air from top to bottom, and the walls.

@@ -21,22 +21,10 @@ from .draw import (
     spikes,
 )
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
-from .places import dough, lighthouse, oven, panorama, umbrella, view, weathercock
-from .scenery import (
-    CLOUD_SEA,
-    arch,
-    billow,
-    falling_star,
-    house,
-    island,
-    lamp_post,
-    light,
-    sheep,
-    ship,
-    stall,
-    tower,
-    tree,
-)
+from .landmarks import dough, lighthouse, oven, umbrella, weathercock
+from .places import panorama, view
+from .scenery import CLOUD_SEA, billow, falling_star, light
+from .village import arch, house, island, lamp_post, sheep, ship, stall, tower, tree
 
 WIDTH, HEIGHT = 1400, 2000
 
@@ -219,11 +207,7 @@ def _ovens(x, y):
 
 
 def _harbour(x, y):
-    quay = [
-        lighthouse(-44, -4, 0.4),
-        house(4, -4, 0.5, "#7A5CAE", "#5C8FD0"),
-        house(44, -4, 0.42, "#7A5CAE"),
-    ]
+    quay = [lighthouse(-44, -4, 0.4), house(4, -4, 0.5, "#7A5CAE", "#5C8FD0"), house(44, -4, 0.42, "#7A5CAE")]
     stars = [
         [line(f"M{x + right + 60} {y - up - 60}l-60 60", STARLIGHT, 3, 0.6), light(x + right, y - up, 7)]
         for right, up in ((20, 190), (120, 150), (180, 230))
