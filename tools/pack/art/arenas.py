@@ -5,12 +5,27 @@ says which for each map.
 import random
 
 from . import scenery, village
-from .draw import box, clipped, document, faint, flat, glow, line, on_circle, oval, place, sparkle, spikes, turned
+from .draw import (
+    box,
+    clipped,
+    document,
+    faint,
+    flat,
+    glow,
+    line,
+    on_circle,
+    oval,
+    place,
+    puffs,
+    sparkle,
+    spikes,
+    turned,
+)
 from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
-from .interiors import JEWEL_TONES
-from .landmarks import dough, lightning, oven, standing_stone, umbrella, weathercock
+from .interiors import JEWEL_TONES, bookcase
+from .landmarks import FLUKE, crag, dough, lighthouse, lightning, oven, standing_stone, umbrella, weathercock, windmill
 from .places import STORM_CLOUDS
-from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, cloud_bank, light, moon
+from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, SUNSHINE, cloud_bank, light, moon, shine
 from .village import island, ship
 
 SIDE = 1000  # of the ground's picture
@@ -42,9 +57,16 @@ def sky(kind, seed):
     _, *stars = scenery.sky(colours, seed, down_to=HORIZON)
     tones = [tuple(map(mix, far, near, (share, share))) for far, near in zip(clouds, clouds[1:]) for share in (0, 0.5)]
     tones += [tuple(mix(colour, "#2B1F4D", 0.07 * step) for colour in clouds[-1]) for step in range(10 - len(tones))]
+    afterglow = shine(330, HORIZON + 20, 460, 150, mix(colours[-2], SUNSHINE[0], 0.5), 0.8)
     banks = [cloud_bank(HORIZON + 25 + 36 * n + 6 * n * n, tone, 26 + 7 * n) for n, tone in enumerate(tones)]
     return document(
-        WIDTH, HEIGHT, flat(box(0, 0, WIDTH, HORIZON + 120), colours), stars, place(0, HORIZON - 330, sights()), banks
+        WIDTH,
+        HEIGHT,
+        flat(box(0, 0, WIDTH, HORIZON + 40), colours),
+        afterglow,
+        stars,
+        place(0, HORIZON - 330, sights()),
+        banks,
     )
 
 
@@ -53,22 +75,36 @@ def _scatter(chance, count):
 
 
 def _grass(chance, pale, dark):
-    patches = "".join(oval(x, y, chance.randrange(20, 70)) for x, y in _scatter(chance, 46))
-    tufts = "".join(f"M{x - 5} {y - 8}l3 8M{x} {y - 13}v13M{x + 5} {y - 8}l-3 8" for x, y in _scatter(chance, 220))
-    flowers = [
-        flat(spikes(x, y, 4.5, 2.5, 5), chance.choice((WHITE, LAMPLIGHT, "#FFB3CB"))) for x, y in _scatter(chance, 130)
+    meadows = [
+        [flat(edge, dark, 0.14), place(-5, -7, flat(edge, pale, 0.16))]
+        for x, y in _scatter(chance, 26)
+        for edge in [puffs(x, y, chance.randrange(40, 110), chance.randrange(26, 60), chance.randrange(9, 14))]
     ]
-    return flat(patches, pale, 0.18), line(tufts, dark, 1.6, 0.55), flowers
+    tufts = "".join(f"M{x - 6} {y - 8}l4 8M{x} {y - 14}v14M{x + 6} {y - 8}l-4 8" for x, y in _scatter(chance, 240))
+    flowers = []
+    for x, y in _scatter(chance, 36):
+        colour = chance.choice((WHITE, LAMPLIGHT, "#FFB3CB", "#CFB8FF"))
+        cluster = [
+            (x + chance.randrange(-26, 26), y + chance.randrange(-16, 16)) for _ in range(chance.randrange(2, 7))
+        ]
+        flowers.append([flat(spikes(*spot, 6.5, 3.2, 5), colour) for spot in cluster])
+    return meadows, line(tufts, dark, 2, 0.5), line(tufts.replace("l4 8", "l2 4"), pale, 1, 0.35), flowers
 
 
 def _boards(chance, pale, dark):
-    planks = [
-        (box(x + chance.randrange(-20, 20) + row % 2 * 90, row * 34, 200, 34), chance.choice((pale, dark)))
-        for row in range(30)
-        for x in range(-200, SIDE, 200)
-    ]
-    seams = "".join(f"M0 {row * 34}H{SIDE}" for row in range(30))
-    return [flat(plank, colour, chance.uniform(0.05, 0.25)) for plank, colour in planks], line(seams, dark, 2, 0.7)
+    planks = []
+    for row in range(-1, 27):
+        for column in range(6):
+            x, y = column * 210 - 120 + row % 3 * 70, row * 40
+            grain = f"M{x + 14} {y + 13}q60 {chance.randrange(-7, 7)} 170 0M{x + 30} {y + 27}q70 {chance.randrange(-7, 7)} 140 0"
+            planks += [
+                flat(box(x, y, 210, 40), chance.choice((pale, dark)), chance.uniform(0.04, 0.24)),
+                line(grain, dark, 1.6, 0.3),
+                line(f"M{x + 3} {y + 3}h204", pale, 2, 0.35),
+                line(f"M{x} {y + 39.5}h210v-40", dark, 3, 0.6),
+                flat(oval(x + 8, y + 20, 2.6) + oval(x + 202, y + 20, 2.6), dark, 0.7),
+            ]
+    return planks
 
 
 def _paving(chance, pale, dark, colours=None):
@@ -81,25 +117,47 @@ def _paving(chance, pale, dark, colours=None):
         ]
         stone = "M" + "L".join(f"{x} {y}" for x, y in corners) + "Z"
         for n in range(count):
-            paint = flat(stone, chance.choice(colours or (pale, pale, dark)), chance.uniform(0.12, 0.34))
-            stones.append(place(MIDDLE, MIDDLE, paint, turn=360 * n / count + 7 * ring))
+            turn = 360 * n / count + 7 * ring
+            paint = flat(stone, chance.choice(colours or (pale, pale, dark)), chance.uniform(0.12, 0.38))
+            # The edge that looks up to the moon is lit, the other in shade, however the stone is turned.
+            is_outer_lit = 90 < turn % 360 < 270
+            near, far = (corners[0], corners[1]), (corners[3], corners[2])
+            lit, shaded = (near, far) if is_outer_lit else (far, near)
+            edges = [
+                line(f"M{x0} {y0}L{x1} {y1}", colour, 2.5, 0.45)
+                for ((x0, y0), (x1, y1)), colour in ((lit, pale), (shaded, dark))
+            ]
+            stones.append(place(MIDDLE, MIDDLE, paint, edges, turn=turn))
     return stones
 
 
 def _rock(chance, pale, dark):
-    def crack(x, y):
-        return f"M{x} {y}" + "".join(f"l{chance.randrange(5, 34)} {chance.randrange(-22, 22)}" for _ in range(4))
+    slabs = []
+    for x, y in _scatter(chance, 90):
+        size, turn = chance.randrange(16, 74), chance.randrange(360)
+        corners = [on_circle(x, y, size * chance.uniform(0.7, 1), turn + 60 * n) for n in range(6)]
+        edge = "M" + "L".join(f"{left} {top * 0.7 + y * 0.3:.0f}" for left, top in corners) + "Z"
+        slabs += [place(3, 5, flat(edge, dark, 0.3)), flat(edge, (mix(pale, dark, 0.2), mix(pale, dark, 0.5)), 0.4)]
 
-    slabs = "".join(
-        spikes(x, y, size, size * 0.85, 3) for x, y in _scatter(chance, 70) for size in [chance.randrange(8, 50)]
-    )
-    return flat(slabs, pale, 0.16), line("".join(crack(*point) for point in _scatter(chance, 60)), dark, 2, 0.7)
+    def crack(x, y):
+        return f"M{x} {y}" + "".join(f"l{chance.randrange(5, 40)} {chance.randrange(-24, 24)}" for _ in range(5))
+
+    cracks = "".join(crack(*point) for point in _scatter(chance, 46))
+    return slabs, line(cracks, dark, 3, 0.6), place(1, 2, line(cracks, pale, 1.2, 0.4))
 
 
 def _stars(chance, pale, dark):
-    points = _scatter(chance, 150)
-    lines = "".join(f"M{x} {y}l{chance.randrange(20, 60)} {chance.randrange(-40, 40)}" for x, y in points[:50])
-    return line(lines, pale, 1.2, 0.5), [sparkle(x, y, chance.randrange(3, 8)) for x, y in points]
+    """A floor that mirrors a sky."""
+    mists = [glow(x, y, chance.randrange(90, 190), "#B184F0") for x, y in _scatter(chance, 16)]
+    points = _scatter(chance, 210)
+    lines = "".join(f"M{x} {y}l{chance.randrange(20, 70)} {chance.randrange(-46, 46)}" for x, y in points[:60])
+    ripples = "".join(oval(x, y, r, r * 0.6) for x, y in points[:9] for r in (16, 30, 46))
+    return (
+        faint(0.3, mists),
+        line(ripples, pale, 1.5, 0.3),
+        line(lines, pale, 1.5, 0.5),
+        [sparkle(x, y, chance.randrange(3, 11)) for x, y in points],
+    )
 
 
 SURFACES = {
@@ -112,22 +170,50 @@ SURFACES = {
 }
 
 
+def _emblem(pale, dark):
+    """A compass rose, let into the ground."""
+    points = []
+    for length, width, turns in ((128, 26, range(45, 360, 90)), (196, 34, range(0, 360, 90))):
+        for turn in turns:
+            half = f"M0 0L{width} {-width}L0 {-length}Z"
+            halves = flat(half.replace(f"L{width}", f"L-{width}"), pale, 0.5), flat(half, dark, 0.4)
+            points.append(
+                place(
+                    MIDDLE,
+                    MIDDLE,
+                    halves,
+                    line(f"M0 0L-{width} {-width}L0 {-length}L{width} {-width}Z", pale, 2, 0.5),
+                    turn=turn,
+                )
+            )
+    rings = "".join(oval(MIDDLE, MIDDLE, radius) for radius in (286, 312))
+    return [
+        line(oval(MIDDLE, MIDDLE, 299), dark, 24, 0.16),
+        line(rings, pale, 3, 0.55),
+        points,
+        [turned(45 * n, MIDDLE, MIDDLE, sparkle(MIDDLE, MIDDLE - 299, 17, pale)) for n in range(8)],
+    ]
+
+
 def ground(surface, colour, seed):
     pale, dark = mix(colour, "#FFE9C0", 0.55), mix(colour, "#2B1F4D", 0.55)
-    emblem = [
-        line(
-            oval(MIDDLE, MIDDLE, 300) + oval(MIDDLE, MIDDLE, 288) + spikes(MIDDLE, MIDDLE, 110, 34, 4), pale, 2.5, 0.5
-        ),
-        [turned(45 * n, MIDDLE, MIDDLE, sparkle(MIDDLE, MIDDLE - 294, 16, pale)) for n in range(8)],
-    ]
+    lamps = [shine(*on_circle(MIDDLE, MIDDLE, 430, turn), 150, 90, "#B8703C", 0.5) for turn in range(-70, 90, 35)]
     return document(
         SIDE,
         SIDE,
-        flat(DISC, (mix(colour, "#FFB48C", 0.25), colour, mix(colour, dark, 0.7))),
-        clipped(DISC, SURFACES[surface](random.Random(seed), pale, dark), faint(0.3, glow(MIDDLE, MIDDLE, 380, pale))),
-        emblem,
-        line(DISC, dark, 16),
-        line(DISC, BRASS[1], 7),
+        flat(DISC, (mix(colour, "#FFB48C", 0.4), colour, mix(colour, dark, 0.8))),
+        clipped(
+            DISC,
+            SURFACES[surface](random.Random(seed), pale, dark),
+            faint(0.8, _emblem(pale, dark)),
+            lamps,
+            faint(0.3, glow(MIDDLE, MIDDLE, 380, pale)),
+            line(DISC, dark, 70, 0.16),
+            line(DISC, dark, 40, 0.2),
+        ),
+        line(DISC, dark, 18),
+        line(DISC, BRASS[1], 8),
+        line(oval(MIDDLE, MIDDLE, 487), BRASS[0], 2, 0.8),
         density=1.25,
     )
 
@@ -147,12 +233,6 @@ def _books():
     return pile, flat(pages, "#FFF2DC"), light(0, -146, 11)
 
 
-def _crag():
-    return flat("M-70 0L-44 -120L-20 -96L6 -200L40 -110L54 -128L76 0Z", ("#8F7AC9", "#33265E")), flat(
-        "M6 -200L40 -110L54 -128L76 0H16Z", "#0E0B26", 0.3
-    )
-
-
 # Each stands on the origin.
 PROPS = {
     "tree": lambda: village.tree(0, 0, 1.5),
@@ -165,7 +245,12 @@ PROPS = {
     "stone": lambda: standing_stone(0, 0, 1.1),
     "crystal": lambda: _crystal("#7FE3E6"),
     "books": _books,
-    "crag": _crag,
+    "crag": lambda: [crag(*peak, ("#9A86D0", "#43307A")) for peak in ((-44, 0, 130), (46, 0, 140), (4, 0, 210))],
+    "windmill": lambda: windmill(0, -4, 0.86),
+    "lighthouse": lambda: lighthouse(0, -4, 0.64),
+    "ship": lambda: village.ship(0, -52, 1.35),
+    "shelf": bookcase,
+    "fluke": lambda: place(0, 0, flat(FLUKE, ("#A8DCF8", "#5C9EE0", "#39509F")), scale=2.3),
     "weathercock": lambda: [village.house(0, -4, 1.25), weathercock(0, -104, 0.85)],
     "umbrellas": lambda: [umbrella(34, -4, 0.95, JEWEL_TONES[3]), umbrella(-30, 0, 1.15, JEWEL_TONES[0])],
     "oven": lambda: oven(0, 0, 0.66, is_lit=True),

@@ -6,6 +6,7 @@ from .draw import (
     clipped,
     constellation,
     cord,
+    faint,
     flat,
     gem,
     gloss,
@@ -13,6 +14,7 @@ from .draw import (
     line,
     marked,
     mirrored,
+    on_circle,
     oval,
     place,
     puffs,
@@ -22,23 +24,42 @@ from .draw import (
     spikes,
     turned,
 )
-from .features import EYE, MAW, SHADE, eyes, feet, fur, limbs, mouth
-from .palette import BLUE, BRASS, CREAM, GOLD, GREEN, INK, LAMPLIGHT, PAPER, RED, ROSE, TEAL, VIOLET, WHITE, WOOD
+from .features import EYE, MAW, SHADE, eye_in_profile, eyes, fur, limbs, mouth
+from .palette import BRASS, CREAM, GOLD, GREEN, INK, LAMPLIGHT, PAPER, RED, ROSE, TEAL, WHITE, WOOD, mix
 from .village import arch
 
 FIRE = ("#FFF3B8", "#FFB43C", "#F0483A")
 PLUMES = ("#5A6AB8", "#1D1E52")
 
 
-def _fan(x, y, paint, lengths, first, last):
+def _plumes(x, y, paint, lengths, first, last, width=19):
     """Feathers about a joint, from one angle to another, clockwise from upright."""
     feathers = []
     for index, length in enumerate(lengths):
-        feather = f"M0 0C-18 {-length * 0.4:g} -20 {-length * 0.86:g} 0 {-length}C22 {-length * 0.84:g} 20 {-length * 0.4:g} 0 0Z"
-        spine = line(f"M0 {-length * 0.4:g}L1 {-length * 0.86:g}", WHITE, 2, 0.35)
+        blade = (
+            f"M0 0C{-0.5 * width:g} {-0.3 * length:g} {-1.1 * width:g} {-0.82 * length:g} {-0.1 * width:g} {-length}"
+        )
+        blade += f"C{0.9 * width:g} {-0.9 * length:g} {1.1 * width:g} {-0.4 * length:g} 0 0Z"
+        spine = line(f"M0 {-length * 0.3:g}L{-0.1 * width:g} {-length * 0.88:g}", WHITE, 2, 0.4)
         turn = first + (last - first) * index / (len(lengths) - 1)
-        feathers.append(place(x, y, shape(feather, paint), spine, turn=turn))
+        feathers.append(place(x, y, shape(blade, paint, 3.5), spine, turn=turn))
     return feathers
+
+
+def _wing(joints, paint, length, first, last, width=20, count=10):
+    """Feathers hang from an arm, a curve of three points, and turn from the angle `first` to `last` towards its tip."""
+    (x0, y0), (x1, y1), (x2, y2) = joints
+    light, *_, dark = paint
+    rows = []
+    for reach, colours, share in ((1, paint, 1), (0.52, (mix(light, WHITE, 0.35), light, mix(light, dark, 0.6)), 0.8)):
+        for step in reversed(range(count)):
+            way = step / (count - 1)
+            x = (1 - way) ** 2 * x0 + 2 * way * (1 - way) * x1 + way**2 * x2
+            y = (1 - way) ** 2 * y0 + 2 * way * (1 - way) * y1 + way**2 * y2
+            size = length * reach * (0.6 + 0.4 * way)
+            rows.append(_plumes(x, y, colours, (size, size), first + (last - first) * way, 0, width * share)[0])
+    arm = f"M{x0} {y0}Q{x1} {y1} {x2} {y2}"
+    return [rows, cord(arm, (mix(light, WHITE, 0.5), light), 9)]
 
 
 def cloud_eater(paint):
@@ -63,35 +84,44 @@ def cloud_eater(paint):
 
 
 def thunder_turtle():
-    """Its shell is the cloud."""
-    leg = "M60 280C6 290 0 340 14 380H104Q116 340 104 300Z"
-    claws = [shape(f"M{x} 362Q{x - 6} 382 {x + 2} 390Q{x + 20} 382 {x + 18} 362Z", CREAM) for x in (12, 40, 68)]
-    bolt = "M0 0L-30 62H-8L-24 118L34 44H8L26 0Z"
-    heaps = [
-        solid(puffs(x, y, across, down, 11), paint, 11)
-        for x, y, across, down, paint in (
-            (200, 112, 116, 66, ("#8C80C8", "#2E2566")),
-            (108, 212, 88, 88, ("#7467B4", "#1F1A4A")),
-            (292, 212, 88, 88, ("#7467B4", "#1F1A4A")),
-            (200, 172, 112, 68, ("#D6CFF6", "#6A5CB0", "#2E2566")),
-        )
+    """A thunderstorm lies on its shell, and a bell is stuck on its tail."""
+    slate = ("#7C7AD0", "#3A3590", "#1B1850")
+    leg = "M70 270C10 272 -6 330 4 378Q60 392 112 376Q122 330 112 288Z"
+    claws = [shape(f"M{x} 352Q{x - 10} 378 {x - 2} 392Q{x + 20} 380 {x + 20} 354Z", CREAM) for x in (6, 38, 70)]
+    shell = "M44 304C24 160 104 46 200 46S376 160 356 304Z"
+    plates = "M200 92L256 124V188L200 222L144 188V124ZM256 124L318 112M144 124L82 112M256 188L330 236M144 188L70 236M200 92V46M318 112L352 214M82 112L48 214"
+    thorns = [
+        place(*on_circle(200, 200, 152, turn), shape("M-15 8L-2 -40L15 8Z", (WHITE, "#A99BEA", "#4A3F9C")), turn=turn)
+        for turn in (-62, -38, -14, 14, 38, 62)
     ]
-    head = "M200 184C256 180 296 206 300 246L322 262L302 292C296 348 250 378 200 378S104 348 98 292L78 262L100 246C104 206 144 180 200 184Z"
+    storm = solid(puffs(200, 176, 174, 130, 15), ("#B9AEF0", "#6A5FB8", "#2E2668"), 12)
+    wisps = [solid(puffs(x, 272, 58, 32, 10), ("#F4F0FF", "#A89CE0"), 6) for x in (58, 342)]
+    bolt = "M0 0L-30 62H-8L-24 118L34 44H8L26 0Z"
+    head = "M200 176C262 170 300 198 304 242L330 256L306 290C300 350 252 380 200 380S100 350 94 290L70 256L96 242C100 198 138 170 200 176Z"
+    brow = "M98 250Q112 190 186 196L196 244Q150 214 98 250Z"
     return [
-        limbs(solid(leg, GREEN), claws),
-        heaps,
-        mirrored(200, glow(64, 184, 54), place(74, 122, shape(bolt, GOLD), turn=14)),
-        shape(box(8, 292, 384, 28, 14), BRASS),
-        cord("M330 306Q386 304 372 262", GREEN[1], 14),
-        glow(366, 226, 34),
-        solid("M334 262Q340 196 364 194T394 262Z", BRASS),
-        solid(head, ("#8FF0B8", "#2FA878", "#0F5F58"), 11),
-        mirrored(200, solid("M106 240Q128 196 188 198L194 240Q150 216 106 240Z", ("#5FD0A0", "#1F7F6A"), 4)),
-        mirrored(200, glow(148, 262, 50, EYE)),
-        eyes(262, 52, 1.05),
-        mouth(294, 0.86),
-        marked("mouth", solid("M146 300Q200 276 254 300L216 310L200 342L184 310Z", ("#8FF0B8", "#2FA878"), 4)),
-        gem(200, 222, 22, GOLD),
+        storm,
+        mirrored(200, glow(50, 130, 70), place(58, 66, shape(bolt, (WHITE, *GOLD)), turn=24, scale=1.05)),
+        limbs(solid(leg, ("#5FD0A0", "#17685F")), claws),
+        cord("M316 318Q392 322 386 268", "#1F8F6A", 16),
+        thorns,
+        solid(shell, slate, 12),
+        line(plates, "#0F0D38", 9),
+        line(plates, "#9FF0FF", 3.5),
+        [glow(x, y, 54, "#8FE9FF") for x, y in ((144, 124), (256, 124), (200, 92))],
+        wisps,
+        shape(box(8, 288, 384, 26, 13), BRASS),
+        glow(374, 226, 40),
+        solid("M340 272Q346 204 370 202T400 272Z", BRASS),
+        shape(oval(370, 276, 9), GOLD, 3),
+        solid(head, ("#A8F8C8", "#2FA878", "#0C4F56"), 12),
+        mirrored(200, flat(oval(124, 318, 9, 6) + oval(138, 336, 7, 5) + oval(116, 300, 6, 4), "#0C4F56", 0.5)),
+        mirrored(200, glow(146, 258, 60, EYE)),
+        eyes(258, 54, 1.2),
+        mirrored(200, solid(brow, ("#7FE8B0", "#1A6F62"), 4)),
+        mouth(294, 0.92),
+        marked("mouth", solid("M138 300Q200 268 262 300L222 312L200 350L178 312Z", ("#D8FFE4", "#4FC090"), 4)),
+        gem(200, 214, 24, GOLD),
     ]
 
 
@@ -138,119 +168,195 @@ def great_clock():
 
 
 def stork():
-    teal = ("#8FF0D8", "#1F6C88")
-    wing = [
-        _fan(160, 216, PLUMES, (122, 138, 148, 162, 178, 188, 190), -116, -26),
-        _fan(160, 216, teal, (84, 96, 106, 114, 120, 122), -110, -30),
-        _fan(160, 216, PLUMES, (56, 62, 68, 72), -100, -30),
+    """Its beak is a candle snuffer."""
+    night, teal = ("#6F7FE0", "#33378F", "#16163F"), ("#9FFFE6", "#2A8F9C", "#1D2F6C")
+    body = "M152 168C96 196 84 262 126 300C168 326 236 308 262 262C280 226 262 190 236 176C250 150 232 128 236 104L196 92C176 118 190 140 152 168Z"
+    head = "M164 78C164 42 196 22 232 30C262 36 276 58 270 82C262 104 230 116 200 110C178 106 164 96 164 78Z"
+    crest = [
+        place(174, 66, shape(f"M0 8Q{-reach * 0.6:g} 4 {-reach} -8Q{-reach * 0.5:g} -16 2 -12Z", teal, 3.5), turn=turn)
+        for reach, turn in ((70, 4), (84, 28), (72, 52))
+    ]
+    candle = [
+        glow(0, -42, 60),
+        marked("mouth", shape("M0 -66C6 -50 14 -46 11 -34Q8 -26 0 -26T-11 -34C-14 -46 -6 -50 0 -66Z", FIRE, 3)),
+        shape("M-13 8V-20Q0 -28 13 -20V8Z", ("#FFFDF4", "#C9B8E8"), 3.5),
     ]
     return [
-        _fan(200, 240, PLUMES, (112, 126, 134, 126, 112), 146, 214),
-        limbs(wing),
-        mirrored(200, cord("M182 300V374M182 374L158 378M182 374L196 378", LAMPLIGHT, 6)),
-        solid("M176 120Q184 180 150 214C124 262 156 316 200 336C244 316 276 262 250 214Q216 180 224 120Z", SHADE),
-        solid(puffs(200, 212, 62, 24, 11), CREAM),
-        _fan(200, 110, teal, (70, 84, 84, 70), -72, 72),
-        solid("M200 58C246 58 256 96 242 122Q226 146 200 150T158 122C144 96 154 58 200 58Z", SHADE),
-        shape("M150 66Q200 50 250 66L246 52H232L236 10Q200 2 164 10L168 52H154Z", ("#4A3F8A", "#1D1846")),
-        line("M168 46Q200 36 232 46", GOLD[0], 8),
-        eyes(98, 24, 0.7),
-        solid("M182 112Q200 100 218 112L206 206H194Z", BRASS, 4),
-        solid("M200 184Q226 200 238 254Q200 264 162 254Q174 200 200 184Z", BRASS, 6),
-        gem(200, 292, 18, GREEN),
+        faint(0.8, glow(200, 170, 200, "#6F6FE8")),
+        _plumes(130, 274, night, (104, 118, 124, 112), -134, -96, 20),
+        limbs(_wing(((176, 222), (158, 84), (92, 26)), night, 140, -178, -142, 20, 13)),
+        cord("M170 300V340L156 376M156 376L128 380M156 376L186 380", LAMPLIGHT, 7),
+        cord("M214 300V336L228 374M228 374L200 379M228 374L258 379", LAMPLIGHT, 7),
+        solid(body, ("#8577D0", "#4A3F9C", "#221C50"), 10),
+        _plumes(172, 226, teal, (92, 104, 108, 100), -160, -98, 19),
+        _plumes(186, 216, night, (58, 66, 66), -166, -104, 17),
+        solid(puffs(208, 172, 50, 24, 10), (WHITE, "#B9A4EC"), 6),
+        crest,
+        solid(head, ("#8577D0", "#2C2555"), 8),
+        solid("M250 52Q320 64 352 148L336 154Q306 104 244 96Z", BRASS, 5),
+        line("M254 74Q312 88 342 150", "#7A4A1C", 3),
+        place(346, 292, candle),
+        solid("M336 150H356L388 218Q346 236 304 218Z", BRASS, 7),
+        line("M310 206Q346 220 382 206", "#7A4A1C", 3),
+        gem(346, 186, 13, GREEN),
+        glow(222, 68, 46, EYE),
+        eye_in_profile(222, 68, 1),
+        gem(206, 236, 20, GOLD),
     ]
 
 
 def serpent():
-    skull = "M200 44C236 40 268 56 278 92L296 122L272 132C266 156 246 168 244 186Q232 212 200 212T156 186C154 168 134 156 128 132L104 122L122 92C132 56 164 40 200 44Z"
-    coil = oval(200, 254, 134) + "M200 348A94 94 0 0 1 200 160A94 94 0 0 1 200 348Z"
-    scales = [place(200, 254, line("M-12 -112Q0 -96 12 -112", "#BFE8FF", 4, 0.6), turn=15 * n) for n in range(24)]
+    """Coiled about the mirror that drinks stars."""
+    deep = ("#9FEAFF", "#2F86E4", "#1B2F8F")
+    fin = ("#D0B8FF", "#6F7FF0", "#2593B0")
+    scales = [place(200, 262, line("M-12 -108Q0 -92 12 -108", "#BFF0FF", 4, 0.7), turn=15 * n) for n in range(24)]
+    ring = oval(200, 262, 120) + "M200 350A88 88 0 0 1 200 174A88 88 0 0 1 200 350Z"
+    spines = [
+        place(*on_circle(200, 262, 116, turn), shape("M-16 0Q-8 -30 10 -42Q8 -16 16 0Z", fin, 3.5), turn=turn)
+        for turn in range(-170, -30, 22)
+    ]
+    neck = "M98 236C60 176 84 120 148 98L214 142C170 152 142 170 150 204Z"
+    upper = "M112 92C112 40 160 14 214 24Q236 30 250 52Q290 56 316 58Q342 46 360 64Q380 90 356 112Q322 124 290 114Q250 108 222 126L168 156C128 150 110 126 112 92Z"
+    jaw = "M190 118Q252 124 336 138Q342 156 316 164C262 174 208 180 164 150Z"
+    teeth = "M226 122L236 146L248 116L262 142L276 114L290 138L304 116L320 136L334 112Z"
+    frill = "M150 118L104 132L20 96L52 142L2 170L62 180L40 232L104 198L148 160Z"
     return [
-        limbs(_fan(176, 132, TEAL, (120, 144, 164, 168, 154, 126), -112, -18)),
-        shape(spikes(200, 236, 158, 126, 18), TEAL),
-        cord("M110 330Q220 412 326 352Q378 314 366 262", BLUE[1], 30),
-        solid("M366 280Q318 236 332 190Q356 200 364 218Q374 200 394 194Q400 240 366 280Z", TEAL),
-        shape(oval(200, 254, 100), (WHITE, "#8FD8F0", "#5A6FD0")),
-        glow(200, 276, 90),
-        sparkle(200, 276, 46),
-        gloss("M130 264L174 220M166 300L250 216", 10),
-        solid(coil, BLUE, 10),
+        faint(0.8, glow(200, 190, 200, "#4FA8FF")),
+        cord("M110 342Q214 414 330 356Q386 318 372 266", deep[1], 30),
+        solid("M374 288Q320 240 336 186Q362 196 368 218Q380 194 402 190Q410 244 374 288Z", fin, 6),
+        spines,
+        shape(oval(200, 262, 94), (WHITE, "#9FE0F8", "#6F6FE0")),
+        [line(oval(200, 274, r, r * 0.7), WHITE, 2.5, 0.6) for r in (30, 52, 72)],
+        glow(200, 272, 100),
+        sparkle(200, 272, 54),
+        gloss("M130 268L172 226M160 312L252 220", 10),
+        solid(ring, deep, 12),
         scales,
-        line(oval(200, 254, 95), LAMPLIGHT, 7),
-        mirrored(200, solid("M138 84C96 70 84 36 100 7C118 34 146 40 172 58Z", CREAM, 5)),
-        solid(skull, ("#BFE8FF", "#3F8FE6", "#1D3F9C")),
-        mirrored(200, glow(162, 112, 40, EYE), flat(oval(188, 148, 4, 6), INK)),
-        eyes(114, 40, 0.9),
-        mouth(160, 0.46),
-        gem(200, 80, 18, GOLD),
+        line(oval(200, 262, 89), GOLD, 8),
+        [gem(*on_circle(200, 262, 89, turn), 12, ROSE) for turn in (45, 90, 135, 180, 225)],
+        marked("left", solid(frill, fin, 6), line("M140 130L26 102M138 144L8 170M138 156L46 226", "#F0F8FF", 3, 0.7)),
+        solid(neck, deep, 10),
+        line("M112 214Q124 208 140 208M102 186Q120 178 142 184M104 158Q124 152 150 166", "#BFF0FF", 4, 0.6),
+        solid(jaw, ("#BFEFFF", "#2F6FD0", "#1B2F8F"), 6),
+        shape("M222 124Q270 120 340 108L330 140Q262 150 206 138Z", MAW, 3),
+        shape("M236 140Q280 128 318 142Q276 156 236 140Z", "#E0506A", 3),
+        shape(teeth, "#FFF8E4", 3),
+        [
+            solid(horn, CREAM, 6)
+            for horn in (
+                "M150 84C110 96 60 84 22 44C62 52 100 48 140 56Z",
+                "M186 44C150 46 104 26 92 -6C122 12 156 10 198 24Z",
+            )
+        ],
+        solid(upper, ("#D4F6FF", "#3F97F0", "#1B3590"), 9),
+        line("M146 52Q180 30 212 40M262 66Q300 68 330 68", WHITE, 5, 0.6),
+        flat(oval(346, 78, 6, 5), INK),
+        line("M330 112Q362 126 372 158M322 116Q344 138 340 170", "#BFF0FF", 4),
+        glow(216, 82, 50, EYE),
+        eye_in_profile(216, 82, 1.15),
+        shape("M178 46Q222 34 258 68L250 76Q214 56 176 62Z", "#1B3590", 3),
+        gem(152, 92, 15, GOLD),
     ]
 
 
 def burning_book():
-    fire = "M56 176C20 124 60 92 52 42C86 62 92 88 106 102C100 60 138 46 138 4C176 30 172 62 190 80C196 52 214 44 214 12C250 40 246 74 258 96C268 72 290 66 290 32C320 62 312 92 320 110C332 96 346 94 350 72C370 112 366 146 344 176Z"
-    claws = [place(46, 200, shape("M-10 0Q-8 -36 4 -60Q14 -32 10 0Z", CREAM), turn=turn) for turn in (-40, -12, 16, 46)]
-    arm = [cord("M90 280Q36 280 46 206", SHADE[1], 20), claws, solid(oval(46, 204, 25), SHADE, 5)]
-    corners = solid("M72 134Q72 120 86 120H130L72 178ZM72 334Q72 348 86 348H130L72 290Z", BRASS, 4)
+    """Open, and reading you."""
+    fire = "M20 190C-16 120 36 96 26 34C66 58 70 92 86 108C80 58 126 44 124 -6C168 30 160 66 178 88C182 56 206 44 204 6C244 38 238 78 252 102C262 70 292 58 290 16C330 52 318 96 330 118C342 98 360 92 362 58C392 108 384 150 364 190Z"
+    cover = "M200 150L22 108Q8 106 8 122V312Q8 326 22 328L200 366Z"
+    leaf = "M200 172Q118 118 34 132V298Q118 290 200 342Z"
+    lines = "".join(f"M52 {150 + 17 * n}Q118 {142 + 17 * n} 184 {180 + 17 * n}" for n in range(9))
+    scorch = "M200 196L176 178L150 190L118 172L84 190L62 184L72 222L60 250L92 262L104 290L136 280L160 306L200 316Z"
+    claws = [place(50, 336, shape("M-10 0Q-9 -34 5 -58Q16 -30 11 0Z", CREAM), turn=turn) for turn in (-44, -14, 16, 48)]
+    page = "M-24 -16Q0 -26 26 -12L22 18Q0 8 -26 16Z"
+    loose = [
+        place(x, y, shape(page, (PAPER[0], "#FFB45A"), 3), turn=turn) for x, y, turn in ((26, 72, -24), (82, 34, 18))
+    ]
     return [
-        glow(200, 168, 166, "#FFB43C"),
+        glow(200, 170, 200, "#FF8A3C"),
         shape(fire, tuple(reversed(FIRE))),
-        place(50, 56, flat(fire, FIRE), scale=0.75),
-        feet(SHADE[1], 146),
-        limbs(arm),
-        shape(box(92, 136, 236, 222, 12), PAPER),
-        line("M318 150V346M110 350H318", BRASS[2], 3),
-        solid(box(72, 120, 240, 228, 14), ("#FF7A52", "#B02A3F", "#4A1236"), 10),
-        mirrored(192, corners),
-        line(box(92, 140, 200, 188, 8), LAMPLIGHT, 4),
-        mirrored(192, glow(140, 212, 56, EYE)),
-        place(-8, 0, eyes(212, 52, 1.15), mouth(244, 0.92), gem(200, 164, 22, GOLD)),
+        place(50, 52, flat(fire, FIRE), scale=0.75),
+        limbs(loose, solid(oval(52, 338, 27), SHADE, 5), claws),
+        mirrored(
+            200,
+            solid(cover, ("#E0485A", "#8A1F3F", "#4A1236"), 10),
+            shape("M8 122Q8 106 24 108L66 118L8 174Z", BRASS, 3.5),
+        ),
+        mirrored(200, shape("M8 312Q8 328 24 328L66 338L8 264Z", BRASS, 3.5)),
+        mirrored(200, shape(leaf, (PAPER[0], "#FFE0A0", "#E88A4A")), line(lines, "#A8503C", 3.5, 0.55)),
+        mirrored(200, line(scorch, "#FF9A3C", 9), flat(scorch, ("#5A1030", "#2A0A28"))),
+        mirrored(200, glow(128, 224, 66, "#FFB43C")),
+        eyes(222, 70, 1.3),
+        mouth(258, 0.98),
+        marked("mouth", shape("M186 326Q200 332 214 326L220 394L200 380L180 394Z", ("#FF8A9A", "#C2304A"))),
+        shape("M190 160H210V186L200 196L190 186Z", BRASS),
+        gem(200, 152, 24, GOLD),
     ]
 
 
 def dark_star():
-    def wings(paint, first, last, *lengths):
-        return _fan(184, 204, paint, lengths, first, last)
-
-    night = ("#6A5AB8", "#1D1846")
-    facets = "M200 56V206L246 160ZM350 206H200L246 252ZM200 356V206L154 252ZM50 206H200L154 160Z"
+    """Where it shines, no lantern does."""
+    night, dusk = ("#9F86F0", "#4F3AA8", "#17113F"), ("#D89AE8", "#7A3FA8", "#2A1458")
+    facets = "M200 34V206L234 172ZM372 206H200L234 240ZM200 378V206L166 240ZM28 206H200L166 172Z"
+    shards = [(-66, 96), (-40, 104), (-14, 108), (14, 108), (40, 104), (66, 96)]
     return [
-        glow(200, 200, 200, "#B184F0"),
-        cord(oval(200, 40, 56, 14), BRASS, 6),
+        glow(200, 206, 200, "#B184F0"),
         limbs(
-            wings(night, -150, -116, 140, 158, 168),
-            wings(night, -64, -24, 176, 188, 180),
-            wings(VIOLET, -108, -72, 150, 168, 176, 170),
+            _wing(((186, 250), (130, 336), (74, 306)), night, 84, -212, -128, 17, 9),
+            _wing(((176, 206), (120, 140), (72, 176)), dusk, 104, -198, -140, 18, 10),
+            _wing(((184, 176), (164, 40), (78, 14)), night, 128, -186, -146, 20, 13),
         ),
-        shape(spikes(200, 206, 150, 65, 4), ("#6F5FC8", "#1D1450")),
-        flat(facets, "#0E0B26", 0.45),
-        line(spikes(200, 206, 150, 65, 4), LAMPLIGHT, 3),
-        mirrored(200, glow(170, 204, 44, EYE)),
-        eyes(204, 30, 0.8),
-        gem(200, 146, 20, ROSE),
+        glow(200, 206, 130, "#FFE6B0"),
+        shape(oval(200, 206, 84), ("#3A2F8C", "#0E0B26")),
+        line(oval(200, 206, 84), (WHITE, "#FFC95E", "#B184F0"), 6),
+        shape(spikes(200, 206, 168, 46, 4), ("#9F8FF8", "#2A1F6C", "#0E0B26")),
+        flat(facets, "#0E0B26", 0.5),
+        line(spikes(200, 206, 168, 46, 4), LAMPLIGHT, 3.5),
+        [
+            place(*on_circle(200, 132, reach, turn), shape("M0 -16L7 0L0 13L-7 0Z", GOLD, 3), turn=turn)
+            for turn, reach in shards
+        ],
+        mirrored(200, glow(164, 208, 54, EYE)),
+        eyes(208, 36, 1.05),
+        gem(200, 158, 22, ROSE),
     ]
 
 
 def sun_mask():
-    """One half in the last light, the other in the dusk."""
+    """One half is the day's last light, the other the night that it wants."""
     arms = [
-        cord("M110 220Q40 226 48 176M120 290Q66 356 44 322", GOLD[1], 14),
+        cord("M112 214Q30 214 44 150M106 262Q20 268 26 236M124 300Q70 366 44 330", GOLD[1], 14),
         [
-            [summons.flame(x, y, 0.74), solid(f"M{x - 26} {y}H{x + 26}Q{x} {y + 44} {x - 26} {y}Z", CREAM, 4)]
-            for x, y in ((46, 156), (46, 300))
+            [summons.flame(x, y, 0.74), solid(f"M{x - 24} {y}H{x + 24}Q{x} {y + 42} {x - 24} {y}Z", CREAM, 4)]
+            for x, y in ((46, 128), (30, 222), (50, 314))
         ],
     ]
-    face = oval(200, 190, 110)
-    brow = "M114 174Q156 130 188 166L192 228H208L212 166Q244 130 286 174Q244 148 218 178L222 240H178L182 178Q156 148 114 174Z"
+    straight, wavy = "M-22 0L0 -78L22 0Z", "M-20 0C-30 -30 6 -34 -6 -66C30 -44 8 -24 20 0Z"
+    corona = []
+    for step in range(24):
+        is_day = 12 <= step < 24
+        paint = ("#FFF3B8", "#FFB43C", "#F0683C") if is_day else ("#C9A4FF", "#8A5AD0", "#43248A")
+        ray = shape(wavy if step % 2 else straight, paint, 3.5)
+        corona.append(place(*on_circle(200, 192, 108, 15 * step + 7.5), ray, turn=15 * step + 7.5))
+    face = oval(200, 192, 116)
+    night = "M200 76A116 116 0 0 1 200 308Q176 262 206 214Q222 160 200 76Z"
+    brow = "M112 176Q152 128 190 166L193 232H207L210 166Q248 128 288 176Q246 150 218 180L226 246H174L182 180Q154 150 112 176Z"
+    stars = [
+        sparkle(x, y, size)
+        for x, y, size in ((276, 240, 9), (246, 276, 7), (286, 206, 6), (238, 108, 8), (268, 134, 6))
+    ]
     return [
-        glow(200, 190, 200),
+        glow(200, 192, 200, "#FFB45A"),
         limbs(arms),
-        shape(spikes(200, 190, 184, 116, 16), ("#FF9A5C", "#D9435C", "#5C2C7A")),
-        flat(spikes(200, 190, 160, 112, 16), ("#FFF3B8", "#FFB43C", "#F0683C")),
-        solid(face, ("#FFFDF0", "#FFD98A", "#F08A4A"), 10),
-        clipped(face, flat(box(200, 60, 120, 260), "#5C2C7A", 0.4)),
-        line(oval(200, 190, 95), GOLD[1], 3),
-        eyes(192, 46, 1.05),
-        flat(brow, "#7A2A4A"),
-        shape("M164 258Q186 246 200 253Q214 246 236 258Q200 278 164 258Z", "#C23A5A", 3),
-        gem(200, 122, 26, RED),
+        corona,
+        solid(face, ("#FFFDF0", "#FFD98A", "#F08A4A"), 11),
+        clipped(face, flat(night, ("#8F7FE8", "#43348F", "#1D1846")), stars),
+        line(face, GOLD[1], 5),
+        line(oval(200, 192, 101), (WHITE, "#E9BE68"), 2.5),
+        mirrored(200, glow(154, 196, 46, EYE)),
+        eyes(196, 47, 1.15),
+        shape(brow, ("#FFE6A8", "#D98A3C"), 3.5),
+        shape("M158 264Q180 254 200 260Q220 254 242 264Q220 272 200 270Q180 272 158 264Z", ("#B0405E", "#6A1F48"), 3.5),
+        mirrored(200, flat("M124 232L138 258L112 250Z", RED[1], 0.85)),
+        shape("M138 108Q200 60 262 108L252 88L232 92L222 66L200 78L178 66L168 92L148 88Z", BRASS, 4),
+        gem(200, 118, 24, RED),
     ]

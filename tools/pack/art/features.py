@@ -8,19 +8,20 @@ SHADE = ("#6F5FB0", "#2C2555")
 
 
 def eyes(y, apart=50, scale=1):
-    eye = place(
-        200 - apart,
-        y,
-        shape("M-28 -24L26 0Q14 24 -8 18T-28 -24Z", EYE),
-        flat(oval(0, 5, 5, 10), "#2A1236"),
-        scale=scale,
-    )
-    wince = place(200 - apart, y, cord("M-22 -18L18 0L-22 16", EYE, 7), scale=scale)
-    friendly = place(200 - apart, y, shape(oval(0, 0, 23, 26), EYE), bead_eye(2, 2, 21), scale=scale)
+    return _looks(lambda eye: mirrored(200, place(200 - apart, y, eye, scale=scale)))
+
+
+def eye_in_profile(x, y, scale=1):
+    """Of somebody who looks to the right."""
+    return _looks(lambda eye: place(x, y, f'<g transform="scale(-1 1)">{eye}</g>', scale=scale))
+
+
+def _looks(put):
+    """The states of a face: the battle shows the first two, a story the last."""
     return [
-        marked("eyes", mirrored(200, eye)),
-        marked("wince", mirrored(200, wince), hidden=True),
-        marked("friendly", mirrored(200, friendly), hidden=True),
+        marked("eyes", put(shape("M-28 -24L26 0Q14 24 -8 18T-28 -24Z", EYE) + flat(oval(0, 5, 5, 10), "#2A1236"))),
+        marked("wince", put(cord("M-22 -18L18 0L-22 16", EYE, 7)), hidden=True),
+        marked("friendly", put(shape(oval(0, 0, 23, 26), EYE) + bead_eye(2, 2, 21)), hidden=True),
     ]
 
 

@@ -98,6 +98,11 @@ def _books(x, y, width):
     return spines
 
 
+def bookcase():
+    """One of the library's, standing on the origin."""
+    return place(-50, -14, _shelves(0, (-270, -180, -90, 0), 180, _books), scale=0.56)
+
+
 def shop():
     counter = [
         flat(box(0, 812, WIDTH, 330), ("#A8606A", "#5A2F50", "#2E1F45")),

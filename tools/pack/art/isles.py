@@ -2,7 +2,7 @@
 
 from .draw import box, clipped, document, faint, flat, gem, glow, lantern, line, place, shape, spikes
 from .palette import BRASS, DEEP_INK
-from .landmarks import standing_stone
+from .landmarks import FLUKE, standing_stone
 from .village import house, island, lamp_post, sheep, ship, stall, tower, tree
 from .voyage import cloud_row, route
 
@@ -13,7 +13,6 @@ MARKERS = ((-216, -77), (-94, 179), (31, -32), (223, 54), (192, 248), (-202, 293
 LEGS = ((0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (2, 6), (6, 7))
 
 WALL = "#F2E2C4"
-FLUKE = "M-12 0Q-8 -36 -14 -48Q-48 -50 -58 -84Q-22 -84 0 -62Q22 -84 58 -84Q48 -50 14 -48Q10 -30 18 0Z"
 
 SIGHTS = {
     "1": lambda: [tree(-56, -2, 0.6, "#4FA07A"), sheep(0, -8, 0.9), sheep(52, -4, 0.65)],

@@ -6,6 +6,8 @@ from .scenery import SILHOUETTE, light, shine
 from .village import TIMBER, arch, house, lit, shaded, stall, tower
 
 EAVES = ("#A9B6E8", "#6A74B8", "#3F4088")
+# A whale's tail, out of the clouds.
+FLUKE = "M-12 0Q-8 -36 -14 -48Q-48 -50 -58 -84Q-22 -84 0 -62Q22 -84 58 -84Q48 -50 14 -48Q10 -30 18 0Z"
 COCK = ("#B86A8A", "#4A2B5E")
 
 

@@ -17,6 +17,7 @@ from .draw import (
     marked,
     mirrored,
     oval,
+    place,
     puffs,
     revealed,
     shape,
@@ -25,20 +26,90 @@ from .draw import (
     without,
 )
 from .features import EYE, SHADE, eyes, feet, fur, limbs, mouth
-from .palette import BLUE, BRASS, CREAM, GOLD, GREEN, INK, LAMPLIGHT, RED, ROSE, STEEL, TEAL, VIOLET, WHITE, WOOD
+from .palette import (
+    BLUE,
+    BRASS,
+    CREAM,
+    GLASS,
+    GOLD,
+    GREEN,
+    INK,
+    LAMPLIGHT,
+    RED,
+    ROSE,
+    STARLIGHT,
+    STEEL,
+    TEAL,
+    VIOLET,
+    WHITE,
+    WOOD,
+    mix,
+)
 
 
-def _wisp(paint):
-    drop = "M200 356C110 356 84 280 108 224C130 170 196 150 196 96Q196 60 236 52Q274 52 270 86Q250 70 238 92C236 140 300 180 302 260Q300 356 200 356Z"
+def _wisp(paint, body, *extras, eye=250):
     return [
         faint(0.5, glow(200, 250, 170, paint[0])),
         limbs(shape("M116 260Q70 250 62 286Q90 306 122 298Z", paint)),
-        solid(drop, paint),
-        gloss("M126 236Q138 200 168 178"),
-        eyes(250, 42, 0.85),
-        mouth(292, 0.4),
-        gem(204, 196, 16, GOLD),
+        solid(body, paint),
+        extras,
+        eyes(eye, 42, 0.85),
+        mouth(eye + 42, 0.4),
     ]
+
+
+def _ember():
+    flame = "M200 358C104 358 74 284 102 214C108 240 122 250 132 244C116 186 168 168 170 112C172 76 196 50 232 36C216 78 256 100 264 140C276 128 276 108 268 92C312 136 332 210 314 268C300 330 262 358 200 358Z"
+    heart = "M200 352C138 352 120 312 134 276Q150 292 158 276C154 236 196 226 204 182C222 216 250 236 246 268Q262 266 264 250C290 296 262 352 200 352Z"
+    sparks = [shape(f"M{x} {y}l7 14l-7 14l-7 -14Z", GOLD, 3) for x, y in ((96, 128), (318, 96), (300, 30))]
+    body = _wisp(
+        ("#FFB07A", "#F0583C", "#C42C5C"), flame, flat(heart, ("#FFE08A", "#FF9A4D"), 0.75), gem(208, 196, 16, GOLD)
+    )
+    return sparks, body
+
+
+def _drip():
+    drop = "M200 356C108 356 80 282 106 222C130 168 196 148 196 94Q196 56 238 48Q278 50 274 86Q252 68 240 92C238 136 302 178 304 260Q300 356 200 356Z"
+    splash = [
+        shape(oval(x, y, across), ("#D4F2FF", "#4F9FE8"), 3.5)
+        for x, y, across in ((74, 214, 13), (330, 190, 16), (310, 134, 9))
+    ]
+    foam = shape(
+        "M96 330Q84 362 110 372H290Q318 362 304 330Q284 350 264 334Q242 356 222 338Q200 358 178 338Q156 356 136 334Q116 350 96 330Z",
+        (WHITE, "#9FE0FF"),
+    )
+    bubbles = line(oval(258, 196, 9) + oval(238, 164, 6) + oval(268, 226, 5), WHITE, 3, 0.8)
+    body = _wisp(
+        ("#B4EAFF", "#4F9FF0", "#2456B8"), drop, gloss("M126 236Q138 200 168 178"), bubbles, gem(204, 196, 16, GOLD)
+    )
+    return splash, body, foam
+
+
+def _gust():
+    whirl = "M200 308C112 308 86 254 106 200C128 150 184 134 184 88C182 40 236 16 272 42C304 70 284 116 246 108C268 98 264 70 240 76C222 82 232 112 252 132C292 158 316 186 308 228C302 280 268 308 200 308Z"
+    tail = [
+        solid(oval(x, y, across, down), ("#A8F0A8", "#1F8F84"), 4)
+        for x, y, across, down in ((196, 366, 26, 9), (206, 346, 46, 12), (196, 322, 70, 15))
+    ]
+    leaves = [
+        place(x, y, shape("M0 0Q14 -16 36 0Q14 16 0 0Z", GREEN, 3.5), turn=turn)
+        for x, y, turn in ((58, 180, -40), (322, 130, 30), (306, 330, -20))
+    ]
+    breeze = line("M44 330Q90 372 150 362M356 300Q330 356 262 366M130 230Q120 180 164 154", WHITE, 6, 0.6)
+    return leaves, tail, _wisp(("#C8F8B4", "#52C090", "#1A7A84"), whirl, breeze, gem(204, 162, 15, GOLD), eye=216)
+
+
+def _glass_wisp():
+    pane = "M200 350L104 316L84 240L128 176L184 140L196 60L246 40L274 78L242 92L250 146L304 206L312 268L286 326Z"
+    leads = "M84 240L200 214L312 268M128 176L200 214L250 146M200 214L196 60M200 214L104 316M200 214L286 326"
+    tints = (
+        ("M84 240L200 214L128 176Z", "#FF9FC4"),
+        ("M250 146L304 206L312 268L200 214Z", "#FFE08A"),
+        ("M104 316L200 214L84 240Z", "#8FB8FF"),
+        ("M196 60L200 214L250 146L242 92Z", "#9FF0C8"),
+    )
+    extras = [flat(path, tint, 0.6) for path, tint in tints], line(leads, "#5A7FA8", 3.5)
+    return _wisp((WHITE, "#BFF4FF", "#4FA8C8"), pane, extras, gloss("M112 262L124 232", 7))
 
 
 def _boulder():
@@ -130,20 +201,38 @@ def _hermit_crab():
     ]
 
 
-def _empty_knight():
+def _empty_knight(steel=STEEL, cape=VIOLET, plume=ROSE, crest=GOLD):
+    sword = [
+        shape("M336 214L352 34L368 12L384 34L372 216Z", (WHITE, *steel)),
+        line("M362 40L356 206", steel[1], 4),
+        shape("M312 210Q354 196 398 214L394 230Q354 214 314 228Z", BRASS),
+        cord("M354 226V272", WOOD, 11),
+        gem(354, 216, 11, crest),
+        solid(oval(352, 252, 25), steel, 5),
+    ]
+    shield = [
+        solid(
+            "M52 184Q84 198 112 186Q122 262 78 306Q30 268 36 188Z", (cape[0], mix(cape[0], cape[1], 0.6), cape[1]), 6
+        ),
+        line("M54 200Q82 210 100 202Q106 254 78 286", LAMPLIGHT, 4),
+        sparkle(76, 236, 22),
+    ]
     return [
         shape(
             "M130 190C80 240 70 310 56 366L110 344L146 374L200 346L254 374L290 344L344 366C330 310 320 240 270 190Z",
-            VIOLET,
+            cape,
         ),
         flat("M170 230H230L250 360L200 340L150 360Z", "#1D1238"),
-        solid("M200 70Q200 10 270 22Q300 40 296 90Q260 50 220 80Z", ROSE),
-        mirrored(200, solid("M150 206Q84 190 76 262Q124 274 156 246Z", STEEL)),
-        solid("M118 210V150Q118 62 200 62T282 150V210L200 246Z", STEEL),
+        [flat(oval(x, y, 3), STARLIGHT, 0.8) for x, y in ((190, 270), (212, 296), (196, 322), (220, 252))],
+        marked("right", sword),
+        solid("M200 70Q200 10 270 22Q300 40 296 90Q260 50 220 80Z", plume),
+        mirrored(200, solid("M150 206Q84 190 76 262Q124 274 156 246Z", steel)),
+        marked("left", shield),
+        solid("M118 210V150Q118 62 200 62T282 150V210L200 246Z", steel),
         shape("M134 140L200 156L266 140V186L214 196V226H186V196L134 186Z", "#1D1238"),
-        eyes(168, 36, 0.55),
+        eyes(168, 36, 0.6),
         gloss("M136 122Q144 88 176 78"),
-        gem(200, 112, 20, GOLD),
+        gem(200, 112, 20, crest),
     ]
 
 
@@ -197,9 +286,9 @@ def _cloud_eater():
 
 # By the id of the monster's row.
 MONSTERS = {
-    101: lambda: _wisp(("#FFB07A", "#E0406A")),
-    102: lambda: _wisp(("#9FE0FF", "#2F6FD6")),
-    103: lambda: _wisp(("#A8F0A8", "#1F8F84")),
+    101: _ember,
+    102: _drip,
+    103: _gust,
     104: _boulder,
     105: _moth,
     106: _bat,
@@ -217,8 +306,8 @@ MONSTERS = {
     302: lambda: bosses.cloud_eater(("#FFF3CB", "#EFA12E", "#8A4A24")),
     401: bosses.thunder_turtle,
     402: bosses.great_clock,
-    501: lambda: _wisp((WHITE, TEAL[1])),
-    502: _empty_knight,
+    501: _glass_wisp,
+    502: lambda: _empty_knight(GLASS, TEAL, GOLD, ROSE),
     503: bosses.great_clock,
     5001: bosses.sun_mask,
     5002: lambda: embed(summons.animal(28), -16, -26, 0.9),

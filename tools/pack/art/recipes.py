@@ -7,7 +7,7 @@ pixels per unit: "summon 39 at 1.2".
 from packer.picture import Picture
 from packer.source import ContentError
 
-from . import banners, goods, isles, lambs, monsters, people, places, summons, weapons
+from . import banners, goods, isles, lambs, monsters, people, places, summons, title, weapons
 
 PICTURE_SUFFIXES = (".svg", ".recipe")
 KINDS = {
@@ -29,6 +29,10 @@ KINDS = {
     "isle-chart": isles.chart,
     "cloud-ship": isles.cloud_ship,
     "caption": banners.caption,
+    "drifting-clouds": title.clouds,
+    "floating-island": title.floating_island,
+    "boat": title.boat,
+    "moon": title.moon,
 }
 
 

@@ -44,21 +44,20 @@ def sunset(x=430, y=HORIZON - 40, scale=1):
     return [shine(x, y, 520 * scale, 320 * scale, red, 0.8), shine(x, y + 10, 300 * scale, 130 * scale, gold, 0.9)]
 
 
-def moon(x=150, y=230, scale=1):
-    craters = oval(-28, -24, 14) + oval(36, 32, 20) + oval(28, -40, 8) + oval(-46, 22, 7) + oval(2, 52, 9)
+def moon_disc():
     seas = oval(-10, 14, 40, 30) + oval(30, -12, 26, 20)
-    disc = flat(oval(0, 0, 86), (WHITE, "#FFF4D2", "#FFDC9C"))
-    return place(
-        x,
-        y,
-        shine(0, 0, 300, 300, "#8F6FD0", 0.9),
-        shine(0, 0, 170, 170, "#FFE0A0", 0.8),
-        disc,
+    craters = oval(-28, -24, 14) + oval(36, 32, 20) + oval(28, -40, 8) + oval(-46, 22, 7) + oval(2, 52, 9)
+    return [
+        flat(oval(0, 0, 86), (WHITE, "#FFF4D2", "#FFDC9C")),
         flat(seas, "#F6DFAE", 0.4),
         flat(craters, "#F0D29A", 0.6),
         flat("M-60 -61A86 86 0 0 1 86 0A104 104 0 0 0 -60 -61Z", WHITE, 0.35),
-        scale=scale,
-    )
+    ]
+
+
+def moon(x=150, y=230, scale=1):
+    halo = shine(0, 0, 300, 300, "#8F6FD0", 0.9), shine(0, 0, 170, 170, "#FFE0A0", 0.8)
+    return place(x, y, halo, moon_disc(), scale=scale)
 
 
 def streaks(y, colour="#FFC9D8"):

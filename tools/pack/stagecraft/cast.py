@@ -7,7 +7,8 @@ from packer import sheets
 from . import SPECIAL_MAPS
 
 FIRST_BOSS_MODEL = 80000
-MONSTER_HEIGHT, BOSS_HEIGHT, GIANT_HEIGHT = 0.2, 0.3, 0.55
+FIRST_SUMMON_MODEL = 90000
+MONSTER_HEIGHT, SUMMON_HEIGHT, BOSS_HEIGHT, GIANT_HEIGHT = 0.2, 0.3, 0.37, 0.55
 
 
 @dataclass
@@ -25,7 +26,11 @@ class Model:
     @property
     def height(self):
         """Before the row's scale."""
-        return GIANT_HEIGHT / self.scale if self.is_giant else BOSS_HEIGHT if self.is_boss else MONSTER_HEIGHT
+        if self.is_giant:
+            return GIANT_HEIGHT / self.scale
+        if self.id >= FIRST_SUMMON_MODEL:
+            return SUMMON_HEIGHT
+        return BOSS_HEIGHT if self.is_boss else MONSTER_HEIGHT
 
 
 def monster_models():

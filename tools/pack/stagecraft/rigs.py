@@ -3,8 +3,7 @@
 from packer.templates import Element, node, playing, track
 
 from . import GIANT_SLOT, MONSTER_SLOTS, SPECIAL_MAPS, at
-
-FIRST_SUMMON_MODEL = 90000
+from .cast import FIRST_SUMMON_MODEL
 
 
 def boom(point, field_of_view):

@@ -56,8 +56,10 @@ def _frames(seed, layers):
     sights = [sight.convert("RGB") for sight in sights]
     chance = random.Random(seed)
     sizes = [round(50 + 150 * (number / LANTERNS) ** 2) for number in range(LANTERNS)]
-    lanterns = [(lantern.resize((size, size), Image.LANCZOS), chance.uniform(0, WIDTH - size), chance.uniform(450, 1250))
-                for size in sizes]
+    lanterns = [
+        (lantern.resize((size, size), Image.LANCZOS), chance.uniform(0, WIDTH - size), chance.uniform(450, 1250))
+        for size in sizes
+    ]
     for number in range(SECONDS * FRAME_RATE):
         time = number / FRAME_RATE
         frame = _passing(sights, time)

@@ -12,8 +12,14 @@ INPUTS = [*sheets.INPUTS, *library.INPUTS]
 BUILT_IN = ["Bgm/tm_001", "Se/SE_065", "Se/SE_066", "Se/SE_074", "Se/se_n006"]
 TITLE_CALLERS = ["ale", "cat", "liz", "mir", "ter", "thi"]
 
-BUNDLE_PREFIXES = {"BGM": "sound/bgm/", "COMMON_SE": "sound/se", "BATTLE_SE": "sound/seskillcommon/",
-                   "SKILL_SE": "sound/seskill/", "SUMMON_SE": "sound/sesummon/", "VOICE": "sound/voice/"}
+BUNDLE_PREFIXES = {
+    "BGM": "sound/bgm/",
+    "COMMON_SE": "sound/se",
+    "BATTLE_SE": "sound/seskillcommon/",
+    "SKILL_SE": "sound/seskill/",
+    "SUMMON_SE": "sound/sesummon/",
+    "VOICE": "sound/voice/",
+}
 
 
 def build(pack):
@@ -41,8 +47,9 @@ def _pack_table(pack):
 def _pack_voice(pack, unit):
     pack.bundle(f"sound/voice/{unit}", {f"{mood}.ogg": _voice(unit, mood) for mood in voices.LINES_OF_MOOD})
     # The game finds a unit's first line by rule, in a bundle without extension.
-    pack.bundle(f"sound/voice/{unit}", {f"{voices.title_call_asset(unit)}.ogg": _voice(unit, "title_call")},
-                extension=False)
+    pack.bundle(
+        f"sound/voice/{unit}", {f"{voices.title_call_asset(unit)}.ogg": _voice(unit, "title_call")}, extension=False
+    )
 
 
 def _voice(unit, mood):

@@ -12,7 +12,10 @@ INPUTS = [*sheets.INPUTS, "tools/pack/synth/voices.py"]
 def build(pack):
     for name, sheet_list in sheets.workbooks().items():
         if name == "SoundData":
-            sheet_list = [replace(sheet_list[0], rows=sheet_list[0].rows + voices.rows(pack.extension)), *sheet_list[1:]]
+            sheet_list = [
+                replace(sheet_list[0], rows=sheet_list[0].rows + voices.rows(pack.extension)),
+                *sheet_list[1:],
+            ]
         workbook = {"excelName": name, "sheetList": [_sheet_object(sheet) for sheet in sheet_list]}
         pack.file(f"host/master/{name}.json", json.dumps(workbook, ensure_ascii=False, separators=(",", ":")))
 

@@ -13,6 +13,7 @@ TURN = 2 * np.pi
 @dataclass(frozen=True)
 class Tone:
     """A note in physical terms: it glides from one frequency to another while it is held."""
+
     start: float
     end: float
     held: float
@@ -47,12 +48,14 @@ def string(count, slope, decay):
 def struck(ring, partials, attack=0.003, knock=0.0):
     """Something hit or plucked. A partial is (multiple of the pitch, loudness, seconds to fall to a third).
     The knock is the noise of the finger or the mallet, without which a note sounds like a test tone."""
+
     def play(tone):
         time, phase = tone.clock(ring)
         audible = [partial for partial in partials if partial[0] * tone.start < 14000]
         samples = sum(level * np.sin(ratio * phase) * np.exp(-time / decay) for ratio, level, decay in audible)
         samples += knock * noise(len(time), 7000) * np.exp(-time / 0.006)
         return samples * envelope(time, attack, ring)
+
     return play
 
 
@@ -60,8 +63,10 @@ def sustained(harmonics, attack, release, vibrato=0.0, detunes=(1,), width=0.0, 
     """Something blown or bowed, which is brightest when it sets in. Several detunes make several players, who sit from
     left to right over the width; the breath is the air that makes no tone."""
     cycle = np.linspace(0, TURN, 4096, endpoint=False)
-    soft, bright = (sum(level * number**tilt * np.sin(number * cycle) for number, level in enumerate(harmonics, 1))
-                    for tilt in (-0.9, 0.25))
+    soft, bright = (
+        sum(level * number**tilt * np.sin(number * cycle) for number, level in enumerate(harmonics, 1))
+        for tilt in (-0.9, 0.25)
+    )
     seats = width * np.linspace(-1, 1, len(detunes))
 
     def play(tone):
@@ -78,6 +83,7 @@ def sustained(harmonics, attack, release, vibrato=0.0, detunes=(1,), width=0.0, 
         if breath:
             ears += breath * noise(len(time), 5000) * (1 + 3 * np.exp(-time / 0.04))
         return ears * envelope(time, min(attack, tone.held), release)
+
     return play
 
 
@@ -97,10 +103,12 @@ def click(tone):
 
 def hiss(decay):
     """Air around the pitch that dies away: low for a blow, high for a shaker."""
+
     def play(tone):
         time, phase = tone.clock(4 * decay)
         dying = np.exp(-time / decay) * envelope(time, 0.004, 2 * decay)
         return noise(len(time), tone.start / 2) * np.sin(phase) * dying
+
     return play
 
 
@@ -145,8 +153,9 @@ def wind(tone):
 
 
 INSTRUMENTS = {
-    "bell": struck(1.0, [(1, 1.5, 0.55), (2, 0.45, 0.35), (3, 0.21, 0.2), (4.02, 0.24, 0.1), (6.8, 0.12, 0.05)],
-                   knock=0.07),
+    "bell": struck(
+        1.0, [(1, 1.5, 0.55), (2, 0.45, 0.35), (3, 0.21, 0.2), (4.02, 0.24, 0.1), (6.8, 0.12, 0.05)], knock=0.07
+    ),
     "chime": struck(0.25, [(1, 1, 0.12), (2, 0.25, 0.07), (4.02, 0.15, 0.04), (6.8, 0.08, 0.02)], knock=0.06),
     "coin": struck(0.12, [(1, 1, 0.06), (2.76, 0.45, 0.05), (5.4, 0.25, 0.03)], attack=0.001),
     "wood": struck(0.1, [(1, 1, 0.05), (2.9, 0.3, 0.02), (5.2, 0.2, 0.01)], attack=0.002, knock=0.2),
@@ -155,11 +164,20 @@ INSTRUMENTS = {
     "harp": struck(0.9, string(28, 1.05, 0.8), attack=0.004, knock=0.04),
     "bass": struck(0.15, string(14, 0.9, 1.0), attack=0.008, knock=0.05),
     "flute": sustained([1, 0.34, 0.2, 0.08, 0.05, 0.03], attack=0.05, release=0.16, vibrato=0.005, breath=0.035),
-    "horn": sustained([0.7 * 0.68**number for number in range(12)], 0.035, 0.12, vibrato=0.003,
-                      detunes=(0.9985, 1.0015)),
-    "strings": sustained([number**-1.3 for number in range(1, 15)], 0.3, 0.6, vibrato=0.002,
-                         detunes=(0.9955, 0.9985, 1.0012, 1.005), width=0.7),
-    "bows": sustained([number**-1.1 for number in range(1, 15)], 0.018, 0.09, detunes=(0.997, 1.001, 1.004), width=0.7),
+    "horn": sustained(
+        [0.7 * 0.68**number for number in range(12)], 0.035, 0.12, vibrato=0.003, detunes=(0.9985, 1.0015)
+    ),
+    "strings": sustained(
+        [number**-1.3 for number in range(1, 15)],
+        0.3,
+        0.6,
+        vibrato=0.002,
+        detunes=(0.9955, 0.9985, 1.0012, 1.005),
+        width=0.7,
+    ),
+    "bows": sustained(
+        [number**-1.1 for number in range(1, 15)], 0.018, 0.09, detunes=(0.997, 1.001, 1.004), width=0.7
+    ),
     "drop": sustained([1, 0.2, 0.08], attack=0.006, release=0.05),
     "drum": drum,
     "click": click,

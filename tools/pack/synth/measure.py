@@ -31,9 +31,11 @@ def ear(frequencies):
     """The K-weighting of BS.1770 at this rate."""
     k, q, high = np.tan(np.pi * 1681.9745 / RATE), 0.7071752, 10 ** (3.9998439 / 20)
     middle, norm = high**0.4996668, 1 + k / q + k * k
-    shelf = biquad(frequencies, [(high + middle * k / q + k * k) / norm, 2 * (k * k - high) / norm,
-                                 (high - middle * k / q + k * k) / norm],
-                   [2 * (k * k - 1) / norm, (1 - k / q + k * k) / norm])
+    shelf = biquad(
+        frequencies,
+        [(high + middle * k / q + k * k) / norm, 2 * (k * k - high) / norm, (high - middle * k / q + k * k) / norm],
+        [2 * (k * k - 1) / norm, (1 - k / q + k * k) / norm],
+    )
     k, q = np.tan(np.pi * 38.135471 / RATE), 0.5003270
     norm = 1 + k / q + k * k
     return shelf * biquad(frequencies, [1, -2, 1], [2 * (k * k - 1) / norm, (1 - k / q + k * k) / norm])
@@ -57,9 +59,9 @@ def measure(samples):
 def true_peak(samples, size=1 << 16, overlap=64):
     highest = 0
     for start in range(0, samples.shape[1], size - 2 * overlap):
-        spectrum = np.fft.rfft(samples[:, max(start - overlap, 0):][:, :size], size)
+        spectrum = np.fft.rfft(samples[:, max(start - overlap, 0) :][:, :size], size)
         finer = 4 * np.fft.irfft(np.pad(spectrum, ((0, 0), (0, 2 * size + 1 - spectrum.shape[1]))), 4 * size)
-        highest = max(highest, np.abs(finer[:, 4 * overlap:-4 * overlap]).max())
+        highest = max(highest, np.abs(finer[:, 4 * overlap : -4 * overlap]).max())
     return 20 * np.log10(highest)
 
 
@@ -67,18 +69,28 @@ def main(pack):
     folder = Path(pack) / "host/ab/v1/Android/sound"
     for kind, pattern in KINDS.items():
         paths = [path for top in sorted(folder.glob(pattern)) for path in ([top] if top.is_file() else top.rglob("*"))]
-        clips = {archive.read(name) for path in paths if path.is_file() for archive in [zipfile.ZipFile(path)]
-                 for name in archive.namelist() if name.endswith(".ogg")}
+        clips = {
+            archive.read(name)
+            for path in paths
+            if path.is_file()
+            for archive in [zipfile.ZipFile(path)]
+            for name in archive.namelist()
+            if name.endswith(".ogg")
+        }
         rows, peaks = [], []
         for clip in clips:
             samples = decode(clip)
             peaks.append(true_peak(samples))
             both_speakers = np.sqrt(2 / len(samples))  # which play a mono sound as it is
             rows.append(measure(samples * both_speakers * (MUSIC_LEVEL if kind == "music" else 1)))
-        figures = ["/".join(f"{value:.1f}" for value in (min(column), np.median(column), max(column)))
-                   for column in zip(*rows)]
-        print(f"{kind:8} {len(clips):4} clips  loudest {figures[0]:20} phone {figures[1]:20} "
-              f"above 4 kHz {figures[2]:20} true peak {max(peaks):.1f}", flush=True)
+        figures = [
+            "/".join(f"{value:.1f}" for value in (min(column), np.median(column), max(column))) for column in zip(*rows)
+        ]
+        print(
+            f"{kind:8} {len(clips):4} clips  loudest {figures[0]:20} phone {figures[1]:20} "
+            f"above 4 kHz {figures[2]:20} true peak {max(peaks):.1f}",
+            flush=True,
+        )
 
 
 if __name__ == "__main__":

@@ -17,7 +17,9 @@ def render(score):
     """Samples between -1 and 1, one row a channel."""
     settings = score.settings
     samples = _add_room(_mix(score), settings["room"], seconds=2.4 if settings["stereo"] else 0.9)
-    samples = _wrap(samples, round(score.length * 60 / settings["tempo"] * RATE)) if settings["loop"] else _trim(samples)
+    samples = (
+        _wrap(samples, round(score.length * 60 / settings["tempo"] * RATE)) if settings["loop"] else _trim(samples)
+    )
     samples = samples * (10 ** (settings["peak"] / 20) / max(samples.max(), -samples.min()))
     return _limit(samples * (MUSIC_LIFT if settings["stereo"] else EFFECT_LIFT), wraps=settings["loop"])
 
@@ -26,8 +28,16 @@ def encode(samples):
     """An Ogg Vorbis file; the same samples give the same bytes."""
     raw = np.round(samples.T * 32767).astype("<i2").tobytes()
     quality = 2 if len(samples) == 2 else 3  # music is long, and much of the download
-    command = ["oggenc", "--quiet", "--raw", f"--raw-chan={len(samples)}", f"--raw-rate={RATE}", f"--quality={quality}",
-               "--serial=1", "-"]
+    command = [
+        "oggenc",
+        "--quiet",
+        "--raw",
+        f"--raw-chan={len(samples)}",
+        f"--raw-rate={RATE}",
+        f"--quality={quality}",
+        "--serial=1",
+        "-",
+    ]
     return subprocess.run(command, input=raw, stdout=subprocess.PIPE, check=True).stdout
 
 
@@ -56,7 +66,7 @@ def _mix(score):
             start += round(player.uniform(0, 0.009) * RATE)
         ears = np.broadcast_to(samples, (2, samples.shape[-1]))
         for channel, ear, side in zip(mix, ears, (-1, 1)):
-            channel[start:start + len(ear)] += ear * (level * np.sqrt(1 + side * note.pan))
+            channel[start : start + len(ear)] += ear * (level * np.sqrt(1 + side * note.pan))
     return mix
 
 
@@ -69,8 +79,10 @@ def _add_room(mix, amount, seconds):
 def _room(ear, amount, seconds):
     """The walls swallow the highs first, and the lows stay outside, where they would only be mud."""
     time = np.arange(int(seconds * RATE)) / RATE
-    echo = sum(noise(len(time) + ear, width, lowest=250)[:len(time)] * np.exp(-fall * time / seconds)
-               for width, fall in [(2500, 7), (9000, 16)])
+    echo = sum(
+        noise(len(time) + ear, width, lowest=250)[: len(time)] * np.exp(-fall * time / seconds)
+        for width, fall in [(2500, 7), (9000, 16)]
+    )
     echo *= np.minimum(time / 0.02, 1)
     response = 0.8 * amount * echo / np.sqrt(np.sum(echo**2))
     response[0] = 1
@@ -84,8 +96,8 @@ def _convolve(samples, response):
     spectrum = np.fft.rfft(response, size)
     result = np.zeros(len(samples) + size, SAMPLE)
     for start in range(0, len(samples), step):
-        result[start:start + size] += np.fft.irfft(np.fft.rfft(samples[start:start + step], size) * spectrum)
-    return result[:len(samples) + len(response)]
+        result[start : start + size] += np.fft.irfft(np.fft.rfft(samples[start : start + step], size) * spectrum)
+    return result[: len(samples) + len(response)]
 
 
 def _limit(samples, wraps):
@@ -103,8 +115,8 @@ def _limit(samples, wraps):
 def _wrap(samples, length):
     """What rings on after the end sounds at the beginning, so that the loop has no seam."""
     for start in range(length, samples.shape[1], length):
-        rest = samples[:, start:start + length]
-        samples[:, :rest.shape[1]] += rest
+        rest = samples[:, start : start + length]
+        samples[:, : rest.shape[1]] += rest
     return samples[:, :length]
 
 

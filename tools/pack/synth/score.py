@@ -7,8 +7,14 @@ from .instruments import INSTRUMENTS
 
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 # A maj7 leaves its root to the bass: a semitone from the seventh, it would only rub.
-CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (4, 7, 11),
-               "sus": (0, 5, 7)}
+CHORD_KINDS = {
+    "": (0, 4, 7),
+    "m": (0, 3, 7),
+    "7": (0, 4, 7, 10),
+    "m7": (0, 3, 7, 10),
+    "maj7": (4, 7, 11),
+    "sus": (0, 5, 7),
+}
 SETTINGS = {"tempo": 60.0, "beats": 4.0, "transpose": 0.0, "room": 0.12, "peak": -12.0, "loop": 0.0, "stereo": 0.0}
 PITCH_NAME = r"([A-G])([#b]?)"
 TRACK = re.compile(r"([\w/-]+) +([\d.>]+)(?: +pan +(\S+))?(?: +from +(\S+))?(?: +bars +(\S+))? *: (.*)")
@@ -61,8 +67,11 @@ def _repeat(score):
     """Plays the piece as often as a track has instruments."""
     players = [note.instrument.split("/") for note in score.notes]
     times = max(map(len, players))
-    notes = [replace(note, instrument=names[time % len(names)], beat=note.beat + time * score.length)
-             for time in range(times) for note, names in zip(score.notes, players)]
+    notes = [
+        replace(note, instrument=names[time % len(names)], beat=note.beat + time * score.length)
+        for time in range(times)
+        for note, names in zip(score.notes, players)
+    ]
     score.notes = [note for note in notes if note.instrument != "-"]
     score.length *= times
 
@@ -127,8 +136,11 @@ def _read_notes(score, lowest, words, beat, end):
 
 def _between_chords(score, first, last):
     """The first and the last beat, and those between them at which the chord changes."""
-    changes = [(bar + number / len(chords)) * score.settings["beats"]
-               for bar, chords in enumerate(score.bars) for number in range(len(chords))]
+    changes = [
+        (bar + number / len(chords)) * score.settings["beats"]
+        for bar, chords in enumerate(score.bars)
+        for number in range(len(chords))
+    ]
     return [first, *(beat for beat in changes if first + 1e-6 < beat < last - 1e-6), last]
 
 

@@ -37,5 +37,7 @@ def rows(extension):
     """Their rows of the sound table."""
     return [
         {"key": f"Voice_Battle_{unit}_{line:04}", "type": "VOICE", "bundle_name": unit + extension, "asset_name": mood}
-        for unit in units() for mood, lines in LINES_OF_MOOD.items() for line in lines
+        for unit in units()
+        for mood, lines in LINES_OF_MOOD.items()
+        for line in lines
     ]
