@@ -21,8 +21,8 @@ from .draw import (
     spikes,
     turned,
 )
-from .palette import BRASS, LAMPLIGHT, STARLIGHT, WHITE, mix
-from .interiors import JEWEL_TONES, bookcase
+from .palette import BRASS, JEWEL_TONES, LAMPLIGHT, STARLIGHT, WHITE, mix
+from .interiors import bookcase
 from .landmarks import FLUKE, crag, dough, lighthouse, lightning, oven, standing_stone, umbrella, weathercock, windmill
 from .places import STORM_CLOUDS
 from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, SUNSHINE, cloud_bank, light, moon, shine

@@ -2,34 +2,52 @@
 
 import re
 
-from .draw import box, clipped, document, embed, faint, flat, gem, glow, label, line, mirrored, shape, sparkle, spikes
+from .draw import (
+    blended,
+    box,
+    clipped,
+    document,
+    embed,
+    faint,
+    flat,
+    gem,
+    glow,
+    label,
+    line,
+    mirrored,
+    shape,
+    sparkle,
+    spikes,
+)
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, NIGHT, PAPER, RED, STARLIGHT, mix
 from .places import panorama
 
 
 def banner(width, height, title, remark, place, element, figure):
-    """A place, tinted by an element, with the picture `figure` on the right and the words on the left."""
+    """A place, tinted by an element, with the picture `figure` on the right and the words on the left.
+
+    A tall one has the words above the figure. They never touch."""
     inside = box(3, 3, width - 6, height - 6, min(16, height // 4))
-    side = min(height * 1.25, width * 0.48)
-    room = width - side * 0.85 - 20
-    above_figure = height > side
-    size = min(
-        height * (0.26 if remark or above_figure else 0.42),
-        (width * 0.8 if above_figure else room) / _length(title or " "),
-        64,
-    )
+    margin = width / 30 + 4
+    side, top = min(height * 1.25, width * 0.48), 0
+    is_tall = height > side
+    room = width - 2 * margin if is_tall else width - side - 1.5 * margin
+    size = min(height * (0.26 if remark or is_tall else 0.42), room / _length(title or " "), 64)
     small = min(26, room / _length(remark or " "))
-    baseline = size * 1.3 if above_figure else height / 2 + (0 if remark else size * 0.36)
+    baseline = size * 1.3 if is_tall else height / 2 + (0 if remark else size * 0.36)
+    if is_tall and title:
+        top = size * 1.6
+        side = min((height - top) * 1.25, side)
     tint = ELEMENTS[element]
     edge = width * 0.88 - side * 0.7
     scene = [
         spotlit(panorama(place, width, height), inside, width - side / 2, height * 0.6, tint),
-        words_ground(edge, height, tint[1]) if title and not above_figure else "",
-        fitted(figure, width - side, height - side * 0.9 if above_figure else -side * 0.06, side),
+        words_ground(edge, height, tint[1]) if title and not is_tall else "",
+        fitted(figure, width - side, top if is_tall else -side * 0.06, side),
     ]
     words = [
-        label(width / 30 + 4, baseline, title, size, (STARLIGHT, GOLD[0]), anchor="start"),
-        label(width / 30 + 6, baseline + small * 1.7, remark, small, anchor="start"),
+        label(margin, baseline, title, size, (STARLIGHT, GOLD[0]), anchor="start"),
+        label(margin + 2, baseline + small * 1.7, remark, small, anchor="start"),
     ]
     return document(
         width, height, clipped(inside, scene), words, line(inside, DEEP_INK, 6), line(inside, BRASS, 3), density=1.5
@@ -38,7 +56,14 @@ def banner(width, height, title, remark, place, element, figure):
 
 def spotlit(scene, inside, x, y, tint):
     """A place at a festival's hour: rays of the element's light from the point where somebody will stand."""
-    return [scene, flat(inside, tint[1], 0.3), flat(spikes(x, y, 700, 60, 14), tint[0], 0.32), glow(x, y, 150, tint[0])]
+    light, dark = tint
+    return [
+        scene,
+        blended("soft-light", flat(inside, dark, 0.85)),
+        flat(inside, dark, 0.16),
+        blended("screen", flat(spikes(x, y, 700, 60, 14), mix(dark, DEEP_INK, 0.25), 0.4)),
+        glow(x, y, 150, light),
+    ]
 
 
 def words_ground(edge, height, colour):

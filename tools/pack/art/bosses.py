@@ -62,7 +62,7 @@ def _wing(joints, paint, length, first, last, width=20, count=10):
     return [rows, cord(arm, (mix(light, WHITE, 0.5), light), 9)]
 
 
-def cloud_eater(paint):
+def cloud_eater(paint, crown=()):
     """It has eaten a few stars as well."""
     pale, main, dark = paint
     horn = "M144 178C84 212 -6 200 8 84C34 136 74 142 130 112Z"
@@ -80,7 +80,18 @@ def cloud_eater(paint):
         mouth(244, 1.25),
         marked("mouth", glow(200, 312, 60), sparkle(200, 306, 24), mirrored(200, tusk)),
         gem(200, 152, 26, GOLD),
+        crown,
     ]
+
+
+def golden_cloud_eater():
+    points = "M128 74L116 14L156 42L174 2L200 36L226 2L244 42L284 14L272 74Q200 56 128 74Z"
+    crown = [
+        glow(200, 44, 110),
+        solid(points, BRASS, 7),
+        [gem(x, y, 10, paint) for x, y, paint in ((152, 56, ROSE), (200, 50, TEAL), (248, 56, ROSE))],
+    ]
+    return cloud_eater(("#FFF3CB", "#EFA12E", "#8A4A24"), crown)
 
 
 def thunder_turtle():
@@ -160,7 +171,9 @@ def great_clock():
         eyes(208, 48, 1.15),
         marked("mouth", mirrored(200, shape("M204 206L150 160L112 146L136 178L196 216Z", "#4A2B5E", 3))),
         marked(
-            "friendly", mirrored(200, shape("M200 196L150 158L108 160L142 172L194 214Z", "#4A2B5E", 3)), hidden=True
+            "friendly",
+            mirrored(200, shape("M184 142Q150 118 110 146L106 160Q148 136 182 156Z", "#4A2B5E", 3)),
+            hidden=True,
         ),
         gem(200, 206, 16, ROSE),
         gem(200, 36, 20),

@@ -90,6 +90,11 @@ def faint(opacity, *pieces):
     return f'<g opacity="{opacity:g}">{_join(pieces)}</g>'
 
 
+def blended(mode, *pieces):
+    """Mixed into what lies below: "screen" brightens it, "soft-light" tints it and keeps its light and shade."""
+    return f'<g style="mix-blend-mode:{mode}">{_join(pieces)}</g>'
+
+
 def blurred(width, *pieces):
     """For what is shown many times larger than it is drawn, where a sharp edge would turn into steps."""
     name = f"blur{width:g}"

@@ -400,10 +400,13 @@ FORMS = {
 }
 
 
-def thing(form, paint, sparkles=0):
-    """More sparkles for a finer grade."""
-    places = ((214, 44, 20), (36, 52, 14), (228, 196, 13), (26, 200, 11))[:sparkles]
-    return document(256, 256, ground_shadow(128, 234, 76), FORMS[form](paint), [sparkle(*spot) for spot in places])
+def thing(form, paint, grade=0):
+    """The finer, the more sparkles; the third grade shines, and behind the fourth stands a star."""
+    places = ((214, 44, 20), (36, 52, 14), (228, 196, 13), (26, 200, 11))[:grade]
+    shine = glow(128, 126, 126) if grade > 1 else ""
+    star = flat(spikes(128, 126, 126, 46, 8), STARLIGHT, 0.5) if grade > 2 else ""
+    shadow = ground_shadow(128, 234, 76)
+    return document(256, 256, shadow, shine, star, FORMS[form](paint), [sparkle(*spot) for spot in places])
 
 
 def named(name, rarity):

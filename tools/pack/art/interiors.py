@@ -1,28 +1,12 @@
-"""Rooms: a hearth for eggs, the shop, the library, and the street under the stone ring that never saw the sky."""
+"""Rooms: a hearth for eggs, the shop and the library."""
 
 import random
 
-from .draw import box, clipped, faint, flat, glow, line, mirrored, oval, place, reflected, sideways, sparkle, spikes
+from .draw import blended, box, clipped, faint, flat, glow, line, mirrored, oval, place, sideways, sparkle, spikes
 from .landmarks import book, egg
-from .palette import BRASS, LAMPLIGHT, WHITE, mix
-from .scenery import (
-    CLOUD_SEA,
-    HEIGHT,
-    WHOLE,
-    WIDTH,
-    cloud_bank,
-    fireflies,
-    floor,
-    garland,
-    light,
-    moon,
-    shine,
-    sky,
-    sunset,
-)
+from .palette import BRASS, JEWEL_TONES, LAMPLIGHT, WHITE, mix
+from .scenery import CLOUD_SEA, WHOLE, WIDTH, cloud_bank, fireflies, floor, garland, light, moon, shine, sky, sunset
 from .village import arch, cat, island, shaded, ship
-
-JEWEL_TONES = ("#FF8A66", "#FFD779", "#7FE3C8", "#8FB8FF", "#E79AE0")
 
 
 def window(x, y, width, height):
@@ -43,9 +27,7 @@ def window(x, y, width, height):
 def _beams(x, y, width, height, opacity=0.3):
     """Evening light through a window, down to the floor."""
     beam = f"M{x} {y}H{x + width}L{x + width * 2.1:g} {y + height}H{x + width * 0.5:g}Z"
-    return (
-        f'<g style="mix-blend-mode:screen" opacity="{opacity}">{flat(beam, ("#FFB08A00", "#FFB08A", "#FFB08A00"))}</g>'
-    )
+    return blended("screen", flat(beam, ("#FFB08A00", "#FFB08A", "#FFB08A00"), opacity))
 
 
 def _shelves(x, tops, width, fill):
@@ -195,75 +177,4 @@ def hearth():
         egg(536, 960, "#FF9FC4"),
         egg(456, 984, "#7FE3C8"),
         fireflies(4, 440, 900, 22),
-    ]
-
-
-def glass_town():
-    """Every window is a memory."""
-
-    def row(base, size, shade):
-        chance, pieces, x = random.Random(base), [], -20
-        while x < WIDTH:
-            across, high = round(size * chance.uniform(2.2, 3)), round(size * chance.uniform(3.6, 5))
-            wall = mix("#3A4A9A", "#141538", shade)
-            roof = f"M{x - 6} {base - high}L{x + across / 2:g} {base - high - size * 1.3:g}L{x + across + 6} {base - high}Z"
-            pieces.append(
-                flat(box(x, base - high, across, high), sideways(mix(wall, "#8FD8F0", 0.25), wall, shaded(wall)))
-            )
-            pieces.append(flat(roof, (mix(wall, "#8FD8F0", 0.35), shaded(wall))))
-            for level in range(2):
-                colour = chance.choice(JEWEL_TONES)
-                left, top = x + across / 2 - size * 0.4, base - high + size * (0.5 + 1.7 * level)
-                pieces.append(faint(1 - shade, glow(left + size * 0.4, top + size * 0.6, size * 1.5, colour)))
-                pieces.append(
-                    faint(1 - shade * 0.5, flat(arch(left, top, size * 0.8, size * 1.3), ("#FFFBE8", colour)))
-                )
-                pieces.append(
-                    line(
-                        f"M{left + size * 0.4:g} {top:g}v{size * 1.3:g}M{left:g} {top + size * 0.7:g}h{size * 0.8:g}",
-                        wall,
-                        size / 14,
-                    )
-                )
-            x += across + chance.randrange(2, 8)
-        return pieces
-
-    teeth = ((0, 160), (40, 92), (82, 206), (130, 84), (182, 128), (236, 66), (302, 164), (364, 70), (430, 132))
-    teeth += ((486, 74), (552, 204), (596, 96), (640, 150))
-    ceiling = "M0 0" + "".join(f"L{x} {y}" for x, y in teeth) + "V0Z"
-    facets = "".join(f"M{x} {y}L{x + 16} {y * 0.4:g}L{x + 40} {y * 0.5:g}Z" for x, y in teeth)
-    crystals = [
-        [
-            glow(x, y - 4, 74, colour),
-            flat(f"M{x - 13} {y - 44}L{x} {y + 34}L{x + 2} {y - 52}Z", (WHITE, colour)),
-            flat(f"M{x + 14} {y - 40}L{x} {y + 34}L{x + 2} {y - 52}Z", (colour, shaded(colour))),
-        ]
-        for x, y, colour in ((82, 200, "#7FE3E6"), (302, 160, "#8FB8FF"), (430, 130, "#7FE3C8"), (552, 200, "#E79AE0"))
-    ]
-    gate = [
-        flat(arch(206, 448, 228, 360), sideways("#7A9AD8", "#3A4A90", "#1F2460")),
-        flat(arch(232, 478, 176, 330), ("#0E0E30", "#1F3A78", "#4FA0C0")),
-        line(arch(232, 478, 176, 330), BRASS, 8),
-        glow(320, 700, 150, "#7FE3E6"),
-        sparkle(320, 690, 40, "#EFFFFF"),
-    ]
-    town = [row(430, 26, 0.55), row(600, 38, 0.3), row(802, 54, 0)]
-    return [
-        flat(WHOLE, ("#0E1030", "#1F3A78", "#3A8AA8")),
-        shine(320, 560, 380, 360, "#3A8FB0", 0.8),
-        town,
-        gate,
-        flat(ceiling, ("#12133A", "#2A3A78", "#4A6AB0")),
-        flat(facets, "#0E0E30", 0.45),
-        crystals,
-        flat(box(0, 800, WIDTH, HEIGHT - 800), ("#2A4A88", "#12143C")),
-        clipped(box(0, 800, WIDTH, 336), faint(0.32, reflected(800, town[-1], gate))),
-        line(
-            "".join(f"M{320 + step * 60} 800L{320 + step * 190} {HEIGHT}" for step in range(-5, 6)),
-            "#8FE6F0",
-            1.5,
-            0.25,
-        ),
-        line(f"M0 801H{WIDTH}", "#BFF4FF", 4, 0.6),
-        fireflies(36, 500, 1100, 26, "#7FE3E6"),
     ]

@@ -1,9 +1,9 @@
 """The expedition map: its chart, the eight islands on it, and the cloud ship."""
 
-from .draw import box, clipped, document, faint, flat, gem, glow, lantern, line, place, shape, spikes
+from .draw import box, clipped, document, faint, flat, glow, lantern, line, place
 from .palette import BRASS, DEEP_INK
-from .landmarks import FLUKE, standing_stone
-from .village import house, island, lamp_post, sheep, ship, stall, tower, tree
+from .landmarks import FLUKE, oven, standing_stone
+from .village import bush, house, island, lamp_post, sheep, ship, stall, tower, tree
 from .voyage import cloud_row, route
 
 WIDTH, HEIGHT = 624, 772
@@ -17,23 +17,18 @@ WALL = "#F2E2C4"
 SIGHTS = {
     "1": lambda: [tree(-56, -2, 0.6, "#4FA07A"), sheep(0, -8, 0.9), sheep(52, -4, 0.65)],
     "2": lambda: [standing_stone(x, -4, scale) for x, scale in ((-58, 0.3), (-22, 0.4), (22, 0.4), (58, 0.3))],
-    "3": lambda: [shape(FLUKE, ("#8FC4F0", "#4A74C0"), 3), house(58, -4, 0.4, WALL)],
+    "3": lambda: [flat(FLUKE, ("#A8DCF8", "#5C9EE0", "#39509F")), house(58, -4, 0.4, WALL), bush(-58, -2, 0.5)],
     "4": lambda: [house(-26, -4, 0.95, WALL, "#E9A06A"), stall(50, -4, 0.36, "#D9607A")],
-    "5": lambda: [faint(0.9, glow(0, -76, 44)), tower(0, -4, 0.85, WALL, "#D9607A"), house(-52, -4, 0.4, WALL)],
+    "5": lambda: [faint(0.9, glow(0, -76, 44)), tower(0, -4, 0.78, WALL, "#D9607A"), house(-52, -4, 0.4, WALL)],
     "6": lambda: [
         house(-46, -4, 0.6, "#BFE8F2", "#6FA8E0"),
         house(8, -4, 0.8, "#D8F2F6", "#8F8FE8"),
         lamp_post(62, -4, 0.4),
     ],
-    "7": lambda: [
-        glow(0, -48, 56, "#FF9A5A"),
-        shape("M-44 0L-30 -52H30L44 0Z", ("#A8706A", "#6A4058"), 3),
-        shape(spikes(0, -66, 30, 14, 7), ("#FFE08A", "#F0683C"), 2),
-        gem(0, -24, 14),
-    ],
+    "7": lambda: [oven(-14, -4, 0.56, is_lit=True), oven(56, -4, 0.3, is_lit=True)],
     "8": lambda: [
         faint(0.8, glow(0, -60, 56)),
-        tower(0, -4, 0.9, "#FFFFFF", "#E8C060"),
+        tower(0, -4, 0.78, "#FFFFFF", "#E8C060"),
         lantern(-52, -44, 0.4),
         lantern(52, -44, 0.4),
     ],
@@ -41,7 +36,7 @@ SIGHTS = {
 
 
 def isle(number):
-    return document(170, 170, island(85, 92, 0.72, 0, *SIGHTS[number]()))
+    return document(170, 170, island(85, 90, 0.7, 0, *SIGHTS[number](), seed=int(number)))
 
 
 def cloud_ship():

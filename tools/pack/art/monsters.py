@@ -23,6 +23,7 @@ from .draw import (
     shape,
     solid,
     sparkle,
+    spikes,
     without,
 )
 from .features import EYE, SHADE, eyes, feet, fur, limbs, mouth
@@ -100,13 +101,13 @@ def _gust():
 
 
 def _glass_wisp():
-    pane = "M200 350L104 316L84 240L128 176L184 140L196 60L246 40L274 78L242 92L250 146L304 206L312 268L286 326Z"
-    leads = "M84 240L200 214L312 268M128 176L200 214L250 146M200 214L196 60M200 214L104 316M200 214L286 326"
+    pane = "M200 352L110 314L86 242L128 176L186 132L206 46L256 58L240 104L256 150L306 206L314 268L288 322Z"
+    leads = "M86 242L200 214L314 268M128 176L200 214L256 150M200 214L206 46M200 214L110 314M200 214L288 322"
     tints = (
-        ("M84 240L200 214L128 176Z", "#FF9FC4"),
-        ("M250 146L304 206L312 268L200 214Z", "#FFE08A"),
-        ("M104 316L200 214L84 240Z", "#8FB8FF"),
-        ("M196 60L200 214L250 146L242 92Z", "#9FF0C8"),
+        ("M86 242L200 214L128 176Z", "#FF9FC4"),
+        ("M256 150L306 206L314 268L200 214Z", "#FFE08A"),
+        ("M110 314L200 214L86 242Z", "#8FB8FF"),
+        ("M206 46L200 214L256 150L240 104Z", "#9FF0C8"),
     )
     extras = [flat(path, tint, 0.6) for path, tint in tints], line(leads, "#5A7FA8", 3.5)
     return _wisp((WHITE, "#BFF4FF", "#4FA8C8"), pane, extras, gloss("M112 262L124 232", 7))
@@ -119,6 +120,10 @@ def _boulder():
         limbs(solid("M70 230L24 256L30 312L84 316Z", WOOD)),
         solid(rock, ("#E8BE88", "#8A5530")),
         shape("M130 96L230 76L290 116Q250 140 222 120Q190 146 166 122Q130 140 104 126Z", GREEN),
+        [
+            shape(spikes(x, y, 12, 6, 5), paint, 3)
+            for x, y, paint in ((168, 98, ROSE), (244, 98, GOLD), (198, 86, CREAM))
+        ],
         line("M318 170L284 186L292 214M84 290L116 296L124 326", "#6E3C3A"),
         gloss("M88 190L96 160"),
         eyes(200),
@@ -303,7 +308,7 @@ MONSTERS = {
     203: bosses.burning_book,
     204: bosses.dark_star,
     301: lambda: bosses.cloud_eater(("#C9B6F5", "#7F5BD0", "#33246E")),
-    302: lambda: bosses.cloud_eater(("#FFF3CB", "#EFA12E", "#8A4A24")),
+    302: bosses.golden_cloud_eater,
     401: bosses.thunder_turtle,
     402: bosses.great_clock,
     501: _glass_wisp,

@@ -23,6 +23,7 @@ TEAL = ("#7FE3E6", "#2593B0")
 GREEN = ("#63DB9B", "#178F5B")
 VIOLET = ("#B184F0", "#5C2CAB")
 GLASS = ("#F4FBFF", "#BFD6F5")
+JEWEL_TONES = ("#FF8A66", "#FFD779", "#7FE3C8", "#8FB8FF", "#E79AE0")
 
 # In the order in which the tables count them.
 ELEMENTS = {

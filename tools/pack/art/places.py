@@ -2,7 +2,7 @@
 
 import random
 
-from . import interiors
+from . import interiors, undertown
 from .draw import (
     box,
     clipped,
@@ -19,7 +19,6 @@ from .draw import (
     sideways,
     sparkle,
 )
-from .interiors import JEWEL_TONES
 from .landmarks import (
     crag,
     dough,
@@ -33,7 +32,7 @@ from .landmarks import (
     whale,
     windmill,
 )
-from .palette import LAMPLIGHT, STARLIGHT, WHITE
+from .palette import JEWEL_TONES, LAMPLIGHT, STARLIGHT, WHITE
 from .scenery import (
     CLOUD_SEA,
     DUSK,
@@ -593,7 +592,7 @@ PLACES = {
     "bac_026_03": _market,
     "bac_026_04": interiors.shop,
     "bac_028_01": _thunder_crags,
-    "bac_036_02": interiors.glass_town,
+    "bac_036_02": undertown.street,
     "bac_999_02": _starry_sky,
 }
 

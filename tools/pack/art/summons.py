@@ -28,7 +28,7 @@ from .draw import (
     turned,
     without,
 )
-from .palette import BRASS, CREAM, GOLD, INK, LAMPLIGHT, PAPER, RED, ROSE, STARLIGHT, TEAL, WHITE, WOOD
+from .palette import BRASS, CREAM, GOLD, INK, LAMPLIGHT, PAPER, RARITIES, RED, ROSE, STARLIGHT, TEAL, WHITE, WOOD
 from .people import icon_on
 from .scenery import billow
 
@@ -197,12 +197,38 @@ def _otter():
     ]
 
 
-def _ring():
+def _ring(rarity):
+    """Shows from afar how rare its bearer is: brass, brass with a moon, or all colours of the sky with wings of light."""
+    x, y, radius = 240, 214, 176
+    rare, rarest = rarity == "ssr", rarity == "ur"
+    wing = [
+        place(
+            x - 150,
+            y + 40,
+            faint(
+                0.85,
+                shape(
+                    f"M0 0C-18 {-reach * 0.4:g} -14 {-reach * 0.9:g} 4 {-reach}C22 {-reach * 0.7:g} 18 -30 0 0Z",
+                    ("#FFFFFF", "#FFF0B8", "#E4C4FF"),
+                    3,
+                ),
+            ),
+            turn=turn,
+        )
+        for turn, reach in ((-74, 88), (-58, 122), (-42, 158), (-26, 186))
+    ]
+    ray = flat("M230 34L240 2L250 34Z", STARLIGHT, 0.5)
+    moon = "M240 -4A24 24 0 1 0 264 22A20 20 0 0 1 240 -4Z"
     return [
-        faint(0.7, glow(240, 220, 222, "#FFF3DC")),
-        cord(oval(240, 214, 176), BRASS, 6),
-        [flat(oval(*on_circle(240, 214, 160, 6 * step), 1.5), STARLIGHT) for step in range(60)],
-        [turned(60 * step, 240, 214, gem(240, 38, 17, CREAM)) for step in range(6)],
+        faint(0.7, glow(x, y, 226, "#FFF3DC")),
+        mirrored(x, wing) if rarest else "",
+        [turned(10 * step, x, y, ray) for step in range(36)] if rare or rarest else "",
+        cord(oval(x, y, radius), RARITIES["ur"] if rarest else BRASS, 9 if rarest else 6),
+        line(oval(x, y, radius - 9), BRASS[0], 2.5, 0.9) if rare or rarest else "",
+        [flat(oval(*on_circle(x, y, 160, 6 * step), 1.5), STARLIGHT) for step in range(60)],
+        [turned(60 * step, x, y, gem(x, 38, 17, ROSE if rarest else CREAM)) for step in range(6)],
+        shape(moon, GOLD) if rare else "",
+        [turned(60 * step + 30, x, y, sparkle(x, 38, 17, WHITE)) for step in range(6)] if rarest else "",
     ]
 
 
@@ -220,24 +246,22 @@ def _cloud():
     return underside, [billow(*head, WHITE, "#E6DAF7") for head in heads]
 
 
-WHALE = 3
-# The element, the animal, and the point that an icon centres on.
+# The rarity, the element, the animal, and the point that an icon centres on.
 SUMMONS = {
-    1: ("fire", _hedgehog, (210, 250)),
-    WHALE: ("water", None, (190, 205)),
-    27: ("light", lambda: _stag((WHITE, "#D5CCEE"), "#FFF8E6", LAMPLIGHT), (240, 180)),
-    28: ("dark", lambda: _stag(("#6F5FB0", "#2C2555"), "#B9A4EC", "#B184F0"), (240, 180)),
-    31: ("fire", _squirrel, (226, 226)),
-    33: ("wind", _swallow, (190, 210)),
-    39: ("earth", _capybara, (234, 210)),
-    41: ("water", _otter, (240, 226)),
+    1: ("ssr", "fire", _hedgehog, (210, 250)),
+    3: ("ssr", "water", lambda: embed(read("art/whale")), (190, 205)),
+    27: ("ur", "light", lambda: _stag((WHITE, "#D5CCEE"), "#FFF8E6", LAMPLIGHT), (240, 180)),
+    28: ("ur", "dark", lambda: _stag(("#6F5FB0", "#2C2555"), "#B9A4EC", "#B184F0"), (240, 180)),
+    31: ("r", "fire", _squirrel, (226, 226)),
+    33: ("r", "wind", _swallow, (190, 210)),
+    39: ("r", "earth", _capybara, (234, 210)),
+    41: ("r", "water", _otter, (240, 226)),
 }
 
 
 def body(summon_id):
-    if int(summon_id) == WHALE:
-        return document(480, 480, embed(read("art/whale")), _cloud())
-    return document(480, 480, marked("ring", _ring()), SUMMONS[int(summon_id)][1](), _cloud())
+    rarity, _, figure, _ = SUMMONS[int(summon_id)]
+    return document(480, 480, marked("ring", _ring(rarity)), figure(), _cloud())
 
 
 def animal(summon_id):
@@ -246,6 +270,6 @@ def animal(summon_id):
 
 
 def icon(summon_id):
-    element, _, (x, y) = SUMMONS[int(summon_id)]
+    _, element, _, (x, y) = SUMMONS[int(summon_id)]
     scale = 0.38
     return icon_on(element, embed(body(summon_id), 60 - x * scale, 60 - y * scale, scale))

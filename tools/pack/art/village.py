@@ -61,9 +61,9 @@ def tower(x, y, scale=1, wall="#6E5798", roof="#6FB58F", flag="#FF7A59"):
     )
 
 
-def island(x, y, scale=1, haze=0, *things):
+def island(x, y, scale=1, haze=0, *things, seed=None):
     """Its lawn is at the point given. `haze` from 0 to 1 moves it into the distance."""
-    chance = random.Random(round(7 * x + y))
+    chance = random.Random(seed or round(7 * x + y))
     town = [
         pine(-76, 0, 0.42),
         house(-44, -3, 0.56),
@@ -93,7 +93,7 @@ def _cliffs(chance):
     pillars, x = [], -78
     while x < 84:
         width = chance.uniform(14, 30)
-        reach = (1 - abs(x / 104) ** 1.6) * 112 * chance.uniform(0.55, 1.1) + 12
+        reach = (1 - abs(x / 104) ** 1.6) * 104 * chance.uniform(0.55, 1.02) + 10
         pillars.append((reach, x, min(width, 98 - abs(x))))
         x += width
     pillars.sort(reverse=True)

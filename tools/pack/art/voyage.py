@@ -21,10 +21,10 @@ from .draw import (
     spikes,
 )
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
-from .landmarks import dough, lighthouse, oven, umbrella, weathercock
+from .landmarks import dough, lighthouse, oven, umbrella, weathercock, whale
 from .places import panorama, view
-from .scenery import CLOUD_SEA, billow, falling_star, light
-from .village import arch, house, island, lamp_post, sheep, ship, stall, tower, tree
+from .scenery import CLOUD_SEA, falling_star, heap, light
+from .village import arch, house, island, lamp_post, sheep, ship, tower, tree
 
 WIDTH, HEIGHT = 1400, 2000
 
@@ -93,15 +93,17 @@ def cloud_row(y, sea=CLOUD_SEA):
     chance = random.Random(y)
     depth = min(y / HEIGHT, 0.999) * (len(sea) - 1)
     near, far = sea[int(depth) + 1], sea[int(depth)]
-    lit, base = (mix(one, other, depth % 1) for one, other in zip(far, near))
-    body = mix(lit, base, 0.6)
-    heads, x = [], -chance.randrange(60)
+    light, base = (mix(one, other, depth % 1) for one, other in zip(far, near))
+    heaps, x = [], -chance.randrange(60)
     while x < WIDTH + 60:
-        radius = chance.randint(38, 78)
-        heads.append(billow(x, y + chance.randint(-24, 24), radius, lit, body))
-        x += radius
-    chance.shuffle(heads)
-    return [flat(box(0, y + 10, WIDTH, 200), body), heads]
+        across, high = chance.randint(60, 170), chance.randint(36, 74)
+        heaps.append((y + chance.randint(10, 70), x, across, high))
+        x += across
+    colours = (mix(light, base, 0.3), base)
+    return [
+        flat(box(0, y + 70, WIDTH, 200), base),
+        [heap(chance, x, foot, *size, colours) for foot, x, *size in sorted(heaps)],
+    ]
 
 
 def route(start, bend, end):
@@ -132,22 +134,7 @@ def _home(x, y):
 
 
 def _market(x, y):
-    whale = (
-        "M-190 60C-196 -10 -100 -34 0 -22C66 -14 90 26 120 14L102 -46Q132 -40 139 -16Q150 -40 178 -42"
-        "L154 26C132 146 -172 170 -190 60Z"
-    )
-    town = [
-        house(-130, -2, 0.7, "#7A5CAE"),
-        tower(-26, -18, 0.95, "#7A5CAE", "#5C8FD0"),
-        stall(-78, -16, 0.42, "#E0566A"),
-        stall(30, -10, 0.4, "#43B987"),
-    ]
-    face = [
-        line("M-150 48Q-140 58 -128 48M-186 80Q-124 104 -52 86", "#2B2F6D", 5),
-        sparkle(-30, 30, 12),
-        sparkle(30, 50),
-    ]
-    return place(x, y, town, flat(whale, ("#6FB4E6", "#3B4C9C")), face)
+    return whale(x - 8, y + 118, 0.6)
 
 
 def _library(x, y):
@@ -237,7 +224,7 @@ def chapter_banner(number, title, where, figure):
     ]
     words = [
         label(26, 58, f"第{number}章", 28, anchor="start"),
-        label(24, 126, title, 38, (STARLIGHT, GOLD[0]), anchor="start"),
+        label(24, 126, title, min(38, 312 / len(title)), (STARLIGHT, GOLD[0]), anchor="start"),
     ]
     return document(
         582, 168, clipped(inside, scene), words, line(inside, DEEP_INK, 6), line(inside, BRASS, 3), density=1.5
