@@ -117,7 +117,8 @@ int WindowInput::FreeFinger() const
 
 void WindowInput::FeedKey(const SDL_Event& event)
 {
-    left.clear();
+    if (Input::WantsText())
+        left.clear();
     if (!Input::Composition().empty())
         return; // the input method has it, though some systems tell it here as well
     const SDL_Keysym& pressed = event.key.keysym;
@@ -132,7 +133,7 @@ void WindowInput::FeedKey(const SDL_Event& event)
 }
 
 // Some input methods drop their phrase when they are stopped, so it is kept without them. Others deliver it then,
-// perhaps in pieces, when the next field may already be waiting.
+// perhaps in pieces, to the next field, however late that one comes.
 void WindowInput::FeedText(std::string_view text)
 {
     composed.clear();

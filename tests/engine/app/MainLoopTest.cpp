@@ -157,6 +157,18 @@ TEST_F(Windowed, APhraseThatIsLeftUnfinishedStandsThereOnce)
     EXPECT_EQ(second.GetText(), "ほし");
     Send({Typed("し"), Composed("")});
     EXPECT_EQ(second.GetText(), "ほし");
+
+    Send({Composed("うみ")});
+    second.Unfocus();
+    Send({});
+    Send({KeyDown(SDLK_ESCAPE)});
+    first.Focus();
+    Send({});
+    Send({Typed("うみ")}); // it delivers only to a field
+    EXPECT_EQ(first.GetText(), "ほしのうみ");
+    EXPECT_EQ(second.GetText(), "ほしうみ");
+    Send({KeyDown(SDLK_a), Typed("う")});
+    EXPECT_EQ(first.GetText(), "ほしのうみう");
 }
 
 TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)
