@@ -11,8 +11,8 @@ REGISTER(PhraseMark);
 
 namespace {
 
-constexpr float THIN = 0.05f, THICK = 0.14f; // shares of the text's size
-constexpr float DEPTH = 0.16f; // below the baseline
+constexpr float THICKNESS = 0.05f, DEPTH = 0.16f; // shares of the text's size, the latter below the baseline
+constexpr float TIMES_CONVERTED = 2.8f;
 
 } // namespace
 
@@ -23,7 +23,8 @@ void PhraseMark::Draw(Painter& painter)
     for (const PlacedGlyph& glyph : text.Layout().glyphs) {
         if (!phrase.Contains(glyph.index))
             continue;
-        const float height = glyph.size * (converted.Contains(glyph.index) ? THICK : THIN);
+        const float thin = std::max(glyph.size * THICKNESS, 1 / painter.PixelsPerUnit()); // in a small window, too
+        const float height = thin * (converted.Contains(glyph.index) ? TIMES_CONVERTED : 1);
         const Vec2 corner = text.LayoutOrigin() + Vec2(glyph.x, glyph.y - glyph.size * DEPTH - height);
         mesh.AddRectangle({corner.x, corner.y, glyph.advance, height});
     }

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Particles.h"
 #include "engine/base/Service.h"
+#include "engine/controls/PhraseMark.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
@@ -93,6 +94,18 @@ TEST_F(Drawing, SlicedPiecesKeepTheirCornersOrAreScaledWhole)
             <Image name="Pill" w="400" h="128" sprite="ui/shape-pill"/>)");
     EXPECT_EQ(Colors({{-199, 499}, {-193, 493}}), "000 fff");
     EXPECT_EQ(Colors({{-185, 49}, {-178, 42}, {-136, 62}}), "000 fff fff");
+}
+
+// Wherever its line falls between two rows of pixels.
+TEST_F(Drawing, APhraseIsUnderlinedInASmallWindowToo)
+{
+    Service<Screen>() = {160, 284};
+    Object& spaces = Show(R"(<Text name="Spaces" text="　　" size="24" color="#fff"/>)").At("Spaces");
+    spaces.Add<PhraseMark>().phrase = {0, 2};
+    for (int y = 0; y < 8; ++y) {
+        spaces.anchoredPosition.y = float(y);
+        EXPECT_GT(CountPixels(255, 255, 255), 0) << y;
+    }
 }
 
 TEST_F(Drawing, ClipsAndMasksNest)
