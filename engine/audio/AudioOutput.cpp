@@ -42,13 +42,23 @@ struct AudioOutput::Handles {
     ALCcontext* context = nullptr;
 };
 
+Errand<std::shared_ptr<AudioOutput>> AudioOutput::OpenSoundCard()
+{
+    HushDrivers(); // here, as it changes the environment
+    return Errand<std::shared_ptr<AudioOutput>>([] {
+        try {
+            return std::make_shared<AudioOutput>(Kind::SoundCard);
+        } catch (const Error&) {
+            return std::shared_ptr<AudioOutput>();
+        }
+    });
+}
+
 AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
 {
     static constexpr ALCint loopbackFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
         ALC_SHORT_SOFT, ALC_FREQUENCY, loopbackRate, 0};
     bool isLoopback = kind == Kind::Loopback;
-    if (!isLoopback)
-        HushDrivers();
     handles->device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (handles->device)
         handles->context = alcCreateContext(handles->device, isLoopback ? loopbackFormat : nullptr);
@@ -56,7 +66,11 @@ AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
         Raise("no sound device could be opened");
 }
 
-AudioOutput::~AudioOutput() = default;
+// A sound server that doesn't answer holds this up as well.
+AudioOutput::~AudioOutput()
+{
+    Errand<void>([closing = std::move(handles)]() mutable { closing.reset(); });
+}
 
 void AudioOutput::Use() const
 {

@@ -2,6 +2,8 @@
 // Voices share in owning it, so it closes after the last of them.
 #pragma once
 
+#include "engine/base/Errand.h"
+
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -14,6 +16,9 @@ public:
     enum class Kind { SoundCard, Loopback };
     static constexpr int loopbackRate = 44100;
     static constexpr int loopbackChannels = 2;
+
+    // Takes a while, half a minute if a sound server doesn't answer. Null if there is none.
+    static Errand<std::shared_ptr<AudioOutput>> OpenSoundCard();
 
     // Raises when the device cannot be had.
     explicit AudioOutput(Kind kind);

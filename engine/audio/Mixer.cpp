@@ -4,26 +4,12 @@
 #include "engine/audio/SilentVoice.h"
 #include "engine/audio/StreamedVoice.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Error.h"
 #include "engine/base/Service.h"
-#include "engine/base/Workers.h"
 #include "engine/scene/World.h"
 
 namespace engine {
-namespace {
 
 constexpr double SECONDS_BETWEEN_LOOKS = 3;
-
-std::shared_ptr<AudioOutput> FindSoundCard()
-{
-    try {
-        return std::make_shared<AudioOutput>(AudioOutput::Kind::SoundCard);
-    } catch (const Error&) {
-        return nullptr;
-    }
-}
-
-} // namespace
 
 Mixer::Mixer()
 {
@@ -33,11 +19,10 @@ Mixer::Mixer()
 
 void Mixer::OpenSpeakers()
 {
-    output = FindSoundCard();
+    output.reset();
     hasListener = true;
     isRecording = false;
-    if (!output)
-        Log::Warning("There is no sound device. Playing without sound until there is one");
+    LookForSpeakers();
 }
 
 void Mixer::StartRecording()
@@ -63,7 +48,7 @@ void Mixer::Advance(double seconds)
         Log::Warning("The sound device is gone. Playing on without sound until there is another");
         MoveTo(nullptr);
     }
-    if (hasListener && !output && Clock::RealTime() >= nextLook)
+    if (hasListener && !output)
         LookForSpeakers();
     if (output)
         output->Tidy();
@@ -77,17 +62,18 @@ void Mixer::Advance(double seconds)
         voice.lock()->Advance(seconds);
 }
 
-// Opening a device can take longer than a frame, also in vain.
 void Mixer::LookForSpeakers()
 {
-    nextLook = std::numeric_limits<double>::infinity();
-    const auto found = std::make_shared<std::shared_ptr<AudioOutput>>();
-    const auto take = [this, found] {
-        nextLook = Clock::RealTime() + SECONDS_BETWEEN_LOOKS;
-        if (*found && !output)
-            MoveTo(*found);
-    };
-    RunInBackground([found] { *found = FindSoundCard(); }, take);
+    if (!look && Clock::RealTime() >= nextLook)
+        look = AudioOutput::OpenSoundCard();
+    if (!look || !look->IsDone())
+        return;
+    if (const std::shared_ptr<AudioOutput> found = look->Take())
+        MoveTo(found);
+    else if (nextLook == 0)
+        Log::Warning("There is no sound device. Playing without sound until there is one");
+    look.reset();
+    nextLook = Clock::RealTime() + SECONDS_BETWEEN_LOOKS;
 }
 
 void Mixer::MoveTo(std::shared_ptr<AudioOutput> other)

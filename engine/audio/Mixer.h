@@ -5,9 +5,11 @@
 
 #include "engine/audio/SampleReader.h"
 #include "engine/audio/Voice.h"
+#include "engine/base/Errand.h"
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -20,8 +22,8 @@ public:
 
     Mixer();
 
-    // Without a sound card, or once it is lost, this logs a warning, and the game goes on in silence. Every few seconds
-    // it looks for another, where the sounds then go on.
+    // They open within some frames. Without a sound card, or once it is lost, this logs a warning, and the game goes on
+    // in silence. Every few seconds it looks for another, where the sounds then go on.
     void OpenSpeakers();
     // Mixes each frame's sound into `recording`: left and right in turn, 44100 of each a second.
     void StartRecording();
@@ -38,6 +40,7 @@ private:
 
     std::shared_ptr<AudioOutput> output;
     bool hasListener = false, isRecording = false;
+    std::optional<Errand<std::shared_ptr<AudioOutput>>> look;
     double nextLook = 0;
     std::vector<std::weak_ptr<Voice>> voices;
 };

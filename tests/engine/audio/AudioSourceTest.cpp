@@ -10,7 +10,9 @@
 #include "tests/support/Stage.h"
 
 #include <filesystem>
+#include <sys/stat.h>
 #include <thread>
+#include <unistd.h>
 
 namespace engine {
 namespace {
@@ -249,6 +251,7 @@ TEST_F(Audio, SoundsKeepTheirTimeWithoutADeviceAndAreHeardAgainOnTheNext)
             setenv("ALSOFT_CONF", settings.c_str(), true);
             std::filesystem::create_symlink("/dev/full", device);
             Service<Mixer>().OpenSpeakers();
+            Step();
             source->SetClip(music);
             source->Play();
             std::this_thread::sleep_for(std::chrono::milliseconds(500));
@@ -268,6 +271,29 @@ TEST_F(Audio, SoundsKeepTheirTimeWithoutADeviceAndAreHeardAgainOnTheNext)
             for (int wait = 0; wait < 1000 && !HoldsSound(device); ++wait)
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
             std::_Exit(HoldsSound(device) ? 0 : 3);
+        },
+        testing::ExitedWithCode(0), "");
+}
+
+// A pipe that nobody reads holds up whoever opens it to write.
+TEST_F(Audio, ASoundServerThatDoesNotAnswerHoldsUpNeitherStartNorEnd)
+{
+    const std::string settings = Files::TemporaryFolder() + "/alsoft.conf";
+    const std::string device = Files::TemporaryFolder() + "/device";
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(
+        {
+            alarm(20);
+            Files::WriteText(settings, "drivers = wave\n[wave]\nfile = " + device + "\n");
+            setenv("ALSOFT_CONF", settings.c_str(), true);
+            mkfifo(device.c_str(), 0600);
+            Service<Mixer>().OpenSpeakers();
+            source->SetClip(music);
+            source->Play();
+            Step(45);
+            const bool isOnTime = source->Sample() == 45 * samplesInFrame;
+            NewWorld();
+            std::_Exit(isOnTime ? 0 : 1);
         },
         testing::ExitedWithCode(0), "");
 }
