@@ -212,6 +212,24 @@ TEST_F(StoryPlayer, AWideWindowCutsNoHeadOff)
     EXPECT_FLOAT_EQ(Shown("Character0")->LocalPosition().y, -460);
 }
 
+TEST_F(StoryPlayer, AWindowThatChangesWhilePeopleMoveLeavesThemInTheirPlaces)
+{
+    const std::string move = Row("Effect/Move", {"stag_001", "Character", "right_2", "center", "", "1"}, NO_WAIT);
+    Play({Stand("stag_001", "right_2"), Stand("ale_001", "left_2"), Line("a"), move, Say("ale_001", "", "b"),
+        Say("stag_001", "", "c"), Line("d"), Stand("stag_001", "center")});
+    const float height = Figure("stag_001").GetPosition().y, size = Figure("ale_001").Host().scale.x;
+    TapScreen();
+    for (int frame = 0; frame < 12; ++frame) { // a hand at the window's edge, faster than any motion ends
+        Service<Screen>().Follow({1136, 1136 - 50 * frame});
+        Step();
+    }
+    Settle();
+    Service<Screen>().Follow(INTERFACE_SIZE);
+    Settle();
+    EXPECT_FLOAT_EQ(Figure("stag_001").GetPosition().y, height);
+    EXPECT_FLOAT_EQ(Figure("ale_001").Host().scale.x, size);
+}
+
 TEST_F(StoryPlayer, TheSpeakerStandsInFrontAndTheOneBeforeIsDimmed)
 {
     Play({Stand("ale_001", "left_2"), Stand("liz_001", "0.5"), Say("ale_001", "笑い", "a"), Say("liz_001", "怒り", "b"),

@@ -43,7 +43,7 @@ void AdvBaseObject::ChangeLayer(Layer layer, Object& layerObject)
     currentLayer = layer;
     if (!layerBuf) {
         layerBuf = layer;
-        scaleBuf = Host().scale;
+        scaleBuf = GetScale();
     }
 }
 
@@ -64,8 +64,8 @@ Color AdvBaseObject::GetColor() const
 
 void AdvBaseObject::SetColor(Color color, float seconds)
 {
-    Change(coloring, seconds, [this, from = AsVector(GetColor()), to = AsVector(color)](float share) {
-        const Vec4 now = glm::mix(from, to, share);
+    Change(coloring, seconds, [this, from = AsVector(GetColor()), to = AsVector(color)](float progress) {
+        const Vec4 now = glm::mix(from, to, progress);
         drawImage->color = {now[0], now[1], now[2], now[3]};
         if (canvasGroup)
             canvasGroup->alpha = drawImage->color.a;
@@ -74,15 +74,16 @@ void AdvBaseObject::SetColor(Color color, float seconds)
 
 void AdvBaseObject::SetPosition(Vec3 position, float seconds)
 {
-    Change(moving, seconds, [this, from = GetPosition(), position](float share) {
-        Host().SetLocalPosition(glm::mix(from, position, share));
+    Change(moving, seconds, [this, from = GetPosition(), position](float progress) {
+        Host().SetLocalPosition(glm::mix(from, position, progress) * Vec3(1, share, 1));
     });
 }
 
 void AdvBaseObject::SetScale(Vec3 scale, float seconds)
 {
-    Change(scaling, seconds,
-        [this, from = Host().scale, scale](float share) { Host().scale = glm::mix(from, scale, share); });
+    Change(scaling, seconds, [this, from = GetScale(), scale](float progress) {
+        Host().scale = glm::mix(from, scale, progress) * Vec3(share, share, 1);
+    });
 }
 
 void AdvBaseObject::Change(Tween& running, float seconds, Callback<float> apply)

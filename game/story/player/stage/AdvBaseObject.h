@@ -48,8 +48,11 @@ public:
     const std::shared_ptr<Sprite>& GetSprite() const;
 
     Color GetColor() const;
-    Vec3 GetPosition() const { return Host().LocalPosition(); }
     void SetColor(Color color, float seconds);
+
+    // These are those of a window with the interface's shape, whatever shape it has or gets meanwhile.
+    Vec3 GetPosition() const { return Host().LocalPosition() / Vec3(1, share, 1); }
+    Vec3 GetScale() const { return Host().scale / Vec3(share, share, 1); }
     void SetPosition(Vec3 position, float seconds);
     void SetScale(Vec3 scale, float seconds);
 
@@ -60,6 +63,7 @@ protected:
     OptionalRef<Group> canvasGroup; // lets what lies on the picture fade with it
     Layer currentLayer = Layer::None;
     Vec3 scaleBuf{1};
+    float share = 1; // what the window leaves of size and height
 
 private:
     void Change(Tween& running, float seconds, Callback<float> apply);

@@ -78,8 +78,9 @@ void SpriteCharacter::Dress(const AdvCharacterData& data, std::shared_ptr<Sprite
 {
     Host().name = data.key;
     Host().size = drawImage->Host().size = body->region.Size();
-    Host().scale = {Vec2(ScaleFor(data.height) * ShareOfStage()), 1};
-    Host().anchoredPosition = Vec2(data.body_xpos, data.body_ypos * ShareOfStage()) * Cmn::DispSize / 4.0f;
+    share = ShareOfStage();
+    SetScale({Vec2(ScaleFor(data.height)), 1}, 0);
+    SetPosition({Vec2(data.body_xpos, data.body_ypos) * Cmn::DispSize / 4.0f, 0}, 0);
     drawImage->sprite = std::move(body);
 
     const Vec2 facePlace{data.face_xpos, data.face_ypos};
@@ -94,7 +95,6 @@ void SpriteCharacter::OnUpdate()
 {
     const float change = ShareOfStage() / std::exchange(share, ShareOfStage());
     Host().scale *= Vec3(change, change, 1);
-    scaleBuf *= Vec3(change, change, 1);
     SetRest(Rest() * Vec3(1, change, 1));
 }
 
@@ -148,7 +148,7 @@ void SpriteCharacter::Shade(float brightness)
 
 Vec3 SpriteCharacter::DimmedScale() const
 {
-    return Host().scale * CHANGE_SCALE_RATE;
+    return GetScale() * CHANGE_SCALE_RATE;
 }
 
 } // namespace game::adv

@@ -56,7 +56,6 @@ private:
     Vec3 DimmedScale() const;
 
     bool offFlag = false;
-    float share = ShareOfStage();
 
     DESCRIBE(SpriteCharacter, (AdvBaseObject), faceImage)
 };
