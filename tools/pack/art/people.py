@@ -152,7 +152,7 @@ def puppet(picture_id, expressions):
         return _on_neck(*pieces, scale=PUPPET_HEAD)
 
     parts = {
-        "cape": _regalia(look) + _layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
+        "cape": place(0, -50, _regalia(look)) + _layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
         "hair": on_neck(_layer(f"back-{look.back}")),
         "legs": contents(only("legs", suit)),
         "trunk": contents(without("cape legs arm free-arm held", suit)),
