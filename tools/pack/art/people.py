@@ -235,7 +235,7 @@ def _features(look, expression):
     frown = line("M190 265Q200 256 210 265", LIPS)
     return {
         "calm": [eyes, _layer("mouth-calm")],
-        "smile": [eyes, _layer("mouth-smile")],
+        "smile": [eyes, _layer(f"mouth-{look.mouth}")],
         "stern": [_layer("eyes-sharp"), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
         "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown],
