@@ -4,6 +4,7 @@ import random
 
 from .banners import fitted, spotlit
 from .draw import (
+    blended,
     box,
     clipped,
     document,
@@ -213,12 +214,13 @@ def map_frame():
     return document(64, 400, shade, place(64, 400, shade, turn=180), density=1)
 
 
-def chapter_banner(number, title, where, figure):
+def chapter_banner(number, title, where, figure, middle):
+    """`middle` is the height about which the place is shown."""
     inside = box(3, 3, 576, 162, 16)
     scene = [
-        panorama(where, 582, 168),
-        flat(inside, DEEP_INK, 0.15),
-        flat(spikes(460, 100, 700, 60, 14), LAMPLIGHT, 0.2),
+        panorama(where, 582, 168, middle),
+        flat(inside, DEEP_INK, 0.12),
+        blended("screen", flat(spikes(460, 100, 700, 60, 14), "#A8703C", 0.34)),
         glow(460, 100, 170),
         fitted(figure, 350, -22, 220),
     ]

@@ -1,5 +1,4 @@
-"""The movies and their version list: lanterns rise over the cloud sea, or over one place after another, under one line
-of text."""
+"""The movies and their version list: lanterns rise over one place after another, under one line of text."""
 
 import hashlib
 import io
@@ -43,8 +42,8 @@ def build(pack):
     pack.file(f"{BUNDLE_SET_FOLDER}/movie/version.txt", versions)
 
 
-def _movie(name, caption, way=""):
-    sights = [places.background(place) for place in way.split()] or [(FOLDER / "sky.svg").read_text()]
+def _movie(name, caption, way):
+    sights = [places.background(place) for place in way.split()]
     drawings = [(FOLDER / "lantern.svg").read_text(), CAPTION.format(escape(caption)), *sights]
     layers = [Picture(name, drawing).png() for drawing in drawings]
     music = library.sound("movie")

@@ -21,7 +21,7 @@ def build(pack):
     for row in read_table("art/chapters.tsv"):
         number, figure = int(row.chapter), cook(row.figure, "content/art/chapters.tsv")
         bundles[f"image/quest/chapter/{number:04}"] = {
-            f"ui_btn_chapter_{number:02}": voyage.chapter_banner(number, row.title, row.place, figure),
+            f"ui_btn_chapter_{number:02}": voyage.chapter_banner(number, row.title, row.place, figure, int(row.middle)),
             f"ui_icon_chapter_number_{number:02}": voyage.chapter_number(number),
             f"ui_icon_chapter_story_{number:02}": voyage.chapter_story(row.title),
         }
