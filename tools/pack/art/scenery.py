@@ -146,6 +146,23 @@ def cloud_bank(y, colours, size=50):
     ]
 
 
+def endless_bank(seed, width, y, size, colours):
+    """A bank that goes on where it began, for clouds that drift. `width` is after how much."""
+    chance, (light, base) = random.Random(seed), colours
+    heaps, x = [], 0
+    for row in range(3):
+        while x < width - size:
+            across, high = size * chance.uniform(1.1, 2.4), size * chance.uniform(0.6, 1.2)
+            foot = y + size * (0.5 * row + chance.uniform(-0.18, 0.18))
+            heaps.append((foot, heap(chance, x, foot, across, high, (mix(light, base, 0.26 * row), base))))
+            x += across * chance.uniform(0.9, 1.3)
+        x = 0
+    return [
+        flat(box(-1, y, width + 12, HEIGHT), base),
+        [[place(shift, 0, piece) for shift in (-width, 0, width)] for _, piece in sorted(heaps)],
+    ]
+
+
 def thunderhead(x, foot, across, high, colours, seed=1):
     """A cloud that towers over the others."""
     chance = random.Random(seed)

@@ -22,13 +22,13 @@ from .draw import (
     oval,
     part,
     place,
-    puffs,
     shape,
     sparkle,
     spikes,
 )
 from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, NIGHT, RED, SHADOW, STARLIGHT, TEAL, WHITE
 from .places import view
+from .scenery import CLOUD_SEA, endless_bank
 
 WORDS = ("限界突破", "技量上昇")
 
@@ -102,18 +102,9 @@ def _great_lantern():
 
 
 def _clouds():
-    def bank(y, light, base, shift):
-        def row(drop, paint):
-            return [flat(puffs(x + shift, y + drop + x * 7 % 50, 130, 70, 9), paint) for x in range(0, 1700, 190)]
-
-        return [row(0, light), row(10, base), flat(box(0, y + 50, 1600, 600), base)]
-
-    banks = (
-        bank(116, "#F2B6C6", "#B784B8", 0),
-        bank(226, "#B99AD8", "#7A62B0", -90),
-        bank(346, "#7A6CC0", "#463C88", -30),
-    )
-    return document(1600, 600, banks, density=0.75)
+    """They repeat sideways."""
+    banks = ((150, 70, CLOUD_SEA[1]), (270, 86, CLOUD_SEA[2]), (400, 100, CLOUD_SEA[3]))
+    return document(1600, 600, [endless_bank(y, 1600, y, size, colours) for y, size, colours in banks], density=0.75)
 
 
 def _moon():
