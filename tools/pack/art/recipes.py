@@ -13,6 +13,7 @@ PICTURE_SUFFIXES = (".svg", ".recipe")
 KINDS = {
     "background": places.background,
     "view": places.framed_view,
+    "row-end": lambda where, element, *figure: banners.row_end(where, element, cook(" ".join(figure), "row-end")),
     "unit-body": people.body,
     "unit-bust": people.bust,
     "unit-icon": people.icon,
