@@ -321,7 +321,7 @@ def _plate(is_new):
     new = _image("new", "ui/badge-new", x=200, y=52, scale=1.4, rotation=-8).add(
         Element("Animator", controller="ui/Pulse"), Element("Text", "word", text="NEW", style="red", size=20, y=2)
     )
-    badge = node("badge", y=86).add(_image("o_rarity", "ui/rarity-r", scale=1.8))
+    badge = node("badge", x=-208, y=60).add(_image("o_rarity", "ui/rarity-r", scale=1.8))
     return node("g_plate", y=-388).add(node("banner").add(ribbon, new if is_new else None), badge)
 
 
