@@ -19,6 +19,7 @@ constexpr float SHRINK_STEP = 0.96f;
 // So much of a line may stay empty to keep a phrase whole.
 constexpr float PHRASE_GAP = 0.4f;
 constexpr int EVENING_STEPS = 7; // finds a width to less than a hundredth of the box
+constexpr int FEWEST_LAST_LETTERS = 5;
 
 // Sets the text at its full size and, if it has to shrink, in a box that is larger by as much; then scales it.
 class Typesetter {
@@ -133,7 +134,25 @@ private:
                 tooNarrow = room;
             }
         }
+        if (format.prose && !format.typed)
+            FillLastLine(ends, first);
         return ends;
+    }
+
+    // Rather than a letter or two, the last line of prose has its whole phrase.
+    void FillLastLine(std::vector<int>& ends, int first)
+    {
+        const size_t lines = ends.size();
+        if (lines < 2 || ends[lines - 1] - ends[lines - 2] >= FEWEST_LAST_LETTERS)
+            return;
+        int& start = ends[lines - 2];
+        const int middle = ((lines > 2 ? ends[lines - 3] : first) + start) / 2;
+        for (int earlier = start; earlier > middle; --earlier) {
+            if (BreakBefore(earlier) == LineBreak::BetweenPhrases) {
+                start = earlier;
+                return;
+            }
+        }
     }
 
     std::vector<int> LinesWithin(float room, int first, int last)

@@ -20,6 +20,7 @@ struct TextFormat {
     Vec2 box = {0, 0};
     bool wrap = false;
     bool prose = false; // wraps as a book does, within phrases too; otherwise these stay whole
+    bool typed = false; // what is being written may end in a line of one letter, or words would jump to and fro
     float smallestScale = 1; // below 1, a text that is too large for the box is made smaller, down to this share
 
     bool operator==(const TextFormat&) const = default;

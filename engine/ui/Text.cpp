@@ -83,7 +83,11 @@ float Text::Size() const
 
 TextFormat Text::Format() const
 {
-    TextFormat format = {.size = Size(), .lineSpacing = lineSpacing, .letterSpacing = letterSpacing, .prose = prose};
+    TextFormat format = {.size = Size(),
+        .lineSpacing = lineSpacing,
+        .letterSpacing = letterSpacing,
+        .prose = prose,
+        .typed = !markup};
     Typefaces& system = Service<Typefaces>();
     if (font || serif) {
         format.typeface = font ? &font->typeface : &system.Serif();

@@ -92,6 +92,9 @@ TEST_F(TextLayoutTest, KeepsPhrasesWholeUnlessThatEmptiesTheLine)
     for (const auto& [text, lines] : cases)
         EXPECT_EQ(Lines(text), lines);
     format.prose = true;
+    EXPECT_EQ(Lines("得てからご利用ください。ではまた"), "得てからご利用くださ|い。ではまた|");
+    EXPECT_EQ(Lines("得てからご利用ください。"), "得てからご利用|ください。|") << "no letter is left alone";
+    format.typed = true;
     EXPECT_EQ(Lines("得てからご利用ください。"), "得てからご利用くださ|い。|");
 }
 
