@@ -109,7 +109,7 @@ class RunTest(unittest.TestCase):
         settings = self.root / "settings.json"
         settings.write_text(settings.read_text().replace("http://127.0.0.1", "https://game.example"))
         usual = self.root / "home/tandem"
-        self.assertIn(f"plays in {usual}-settings\n", self.start().communicate(timeout=PATIENCE)[0])
+        self.assertIn(f"plays in {usual}-game.example-{self.port}\n", self.start().communicate(timeout=PATIENCE)[0])
         self.assertIn(f"plays in {usual}\n", self.start(TANDEM_DATA=usual).communicate(timeout=PATIENCE)[0])
 
     def test_a_player_who_began_on_a_server_of_their_own_stays_there(self):
