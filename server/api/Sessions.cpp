@@ -2,6 +2,8 @@
 
 #include "server/base/Crypto.h"
 
+#include <sstream>
+
 namespace server {
 
 Session& Sessions::Open(int64_t day)
@@ -11,10 +13,14 @@ Session& Sessions::Open(int64_t day)
     return sessions[cookie] = {.cookie = cookie, .day = day};
 }
 
-Session* Sessions::Find(const std::string& cookie)
+Session* Sessions::Find(const std::string& cookies)
 {
-    const auto found = sessions.find(cookie);
-    return found == sessions.end() ? nullptr : &found->second;
+    std::istringstream all(cookies);
+    for (std::string cookie; std::getline(all >> std::ws, cookie, ';');) {
+        if (const auto found = sessions.find(cookie); found != sessions.end())
+            return &found->second;
+    }
+    return nullptr;
 }
 
 void Sessions::EndAll()

@@ -28,7 +28,7 @@ struct Session {
 class Sessions {
 public:
     Session& Open(int64_t day);
-    Session* Find(const std::string& cookie);
+    Session* Find(const std::string& cookies); // as a request brings them: a load balancer on the way adds its own
     void EndAll();
 
     void ForEach(const std::function<void(Session&)>& visit);

@@ -31,6 +31,20 @@ std::string WithCounter(const std::string& url, int64_t count)
     return fmt::format("{}{}{}", position == url.npos ? url + "/?" : url.substr(0, position), Key, count);
 }
 
+constexpr std::string_view CookieSeparator = "; ";
+using Cookies = std::map<std::string, std::string>; // "name=value" by its name
+
+// The last of a name holds. An empty one, or one without a life, takes it back, and the answer is then false.
+bool Put(Cookies& cookies, const std::string& setCookie)
+{
+    const std::string cookie = setCookie.substr(0, setCookie.find(';'));
+    const size_t sign = cookie.find('=');
+    const std::string name = cookie.substr(0, sign);
+    cookies.erase(name);
+    const bool isEmpty = cookie.empty() || sign + 1 == cookie.size();
+    return !isEmpty && !Contains(ToLower(setCookie), "max-age=0") && cookies.emplace(name, cookie).second;
+}
+
 } // namespace
 
 Network& Api()
@@ -192,16 +206,21 @@ void Network::RemoveCookie()
         cookie->clear();
 }
 
-// All of them, as a load balancer on the way adds one of its own. The last of a name is what holds.
+// The reply changes what was sent: a load balancer on the way names its own cookie only to who doesn't send it yet.
 std::optional<std::string> Network::CookieOf(const Kro::Http::Param& param)
 {
-    std::map<std::string, std::string> cookies;
+    Cookies cookies;
+    if (const std::string* sent = Kro::Http::Header().Find("Cookie")) {
+        for (const std::string& cookie : Split(*sent, CookieSeparator))
+            Put(cookies, cookie);
+    }
+    bool isSet = false;
     for (const auto& [header, value] : param.GetWWW().headers) {
         if (EqualsIgnoreCase(header, "Set-Cookie"))
-            cookies[value.substr(0, value.find('='))] = value.substr(0, value.find(';'));
+            isSet |= Put(cookies, value);
     }
     const auto all = std::views::values(cookies);
-    return cookies.empty() ? std::nullopt : std::optional(Join({all.begin(), all.end()}, "; "));
+    return isSet ? std::optional(Join({all.begin(), all.end()}, CookieSeparator)) : std::nullopt;
 }
 
 void Network::ServerDemo()

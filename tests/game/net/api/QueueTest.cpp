@@ -13,6 +13,7 @@ namespace {
 
 using server::Damage;
 using testing::ElementsAre;
+using testing::SizeIs;
 using testing::StartsWith;
 
 struct ApiQueue : OnlineGame {
@@ -58,9 +59,27 @@ TEST_F(ApiQueue, EveryKindOfValueComesBackWithTheDevicesHeaders)
 
 TEST_F(ApiQueue, ALoadBalancersCookieIsSentBesideTheSessions)
 {
-    Kro::Http::Param param;
-    param.www.headers = {{"Set-Cookie", "session="}, {"Set-Cookie", "session=1; Path=/"}, {"set-cookie", "balancer=2"}};
-    EXPECT_EQ(Network::CookieOf(param), "balancer=2; session=1");
+    const auto cookieAfter = [](const std::vector<std::string>& setCookies) {
+        Kro::Http::Param param;
+        for (const std::string& cookie : setCookies)
+            param.www.headers.emplace_back("set-cookie", cookie);
+        return Network::CookieOf(param);
+    };
+    Network::RemoveCookie();
+    EXPECT_EQ(cookieAfter({"session=", "session=1=; Path=/", "balancer=2", "old=; Path=/"}), "balancer=2; session=1=");
+    EXPECT_EQ(cookieAfter({"session=; Path=/"}), std::nullopt);
+
+    // It names its own only once, and a transfer then begins another session.
+    Network::SetCookie("balancer=2; session=1");
+    EXPECT_EQ(cookieAfter({"session=4"}), "balancer=2; session=4");
+    EXPECT_EQ(cookieAfter({"session=4", "balancer=; Max-Age=0"}), "session=4");
+    EXPECT_EQ(cookieAfter({}), std::nullopt);
+
+    Network::SetCookie("balancer=2; " + Api().headerCookie);
+    Api().Connect(Echo("heard"));
+    Drain();
+    EXPECT_EQ(trace, "heard ");
+    EXPECT_THAT(server.Paths(), SizeIs(1)) << "an unknown session would have brought a login";
 }
 
 TEST_F(ApiQueue, RequestsGoOneAtATimeAndAFastOneTakesThePlaceOfItsId)
