@@ -104,6 +104,11 @@ std::optional<Url> Url::Parse(std::string_view address)
     return url;
 }
 
+std::string Url::WithoutPassword(std::string_view address)
+{
+    return Parse(address).value_or(Url{}).ToString();
+}
+
 std::string Url::ToString() const
 {
     return scheme + "://" + host + (port == 0 ? "" : ":" + std::to_string(port)) + path + (query.empty() ? "" : "?")

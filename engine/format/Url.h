@@ -20,7 +20,8 @@ using FormFields = std::vector<std::pair<std::string, std::string>>;
 std::string JoinQuery(const FormFields& fields);
 FormFields SplitQuery(std::string_view query);
 
-// scheme://host:port/path?query#fragment, with its escapes left as they are.
+// scheme://host:port/path?query#fragment, with its escapes left as they are. A name and password before the host are
+// left out.
 struct Url {
     std::string scheme; // in small letters
     std::string host;
@@ -30,6 +31,7 @@ struct Url {
     std::string fragment;
 
     static std::optional<Url> Parse(std::string_view address);
+    static std::string WithoutPassword(std::string_view address); // for the log
     std::string ToString() const;
     // No proxy can reach such an address for this device.
     bool IsOnThisDevice() const;

@@ -65,6 +65,8 @@ void WebSocket::OnClosed(const std::string& error)
     const Ref<WebSocket> alive = this;
     open = false;
     line.reset();
+    if (!error.empty())
+        Log::Warning("{}: {}", url, error);
     AnswerPings(false);
     if (alive && !error.empty())
         onError(error);

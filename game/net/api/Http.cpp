@@ -61,10 +61,12 @@ public:
         if (transfer->IsDone()) {
             param->www = std::move(transfer->Response());
             param->code = param->www.error.empty() ? Code::Success : Code::Error;
-            if (param->code == Code::Error)
-                Log::Warning("{}: {}", param->url, param->www.error);
         } else {
             param->www.isUnsent = transfer->GiveUp();
+        }
+        if (param->code != Code::Success) {
+            const std::string reason = param->code == Code::Timeout ? "No answer in time" : param->www.error;
+            Log::Warning("{}: {}", Url::WithoutPassword(param->url), reason);
         }
         Finish();
     }

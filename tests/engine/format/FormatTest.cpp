@@ -134,6 +134,7 @@ TEST(Url, IsTakenApartAndJoined)
     EXPECT_EQ(url->ToString(), address);
     EXPECT_EQ(Url::Parse("https://trusted.example@other.example/")->host, "other.example");
     EXPECT_FALSE(Url::Parse("/page?next=http://host"));
+    EXPECT_EQ(Url::WithoutPassword("https://me:secret@host/page"), "https://host/page");
     EXPECT_EQ(JoinQuery({{"q", "a b&c+"}}), "q=a+b%26c%2B");
     EXPECT_EQ(PercentDecode("100%zz%4"), "100%zz%4");
 }
