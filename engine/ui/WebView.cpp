@@ -101,7 +101,7 @@ void WebView::Follow(const std::string& link)
 {
     std::string address = SchemeOf(link).empty() ? Absolute(link, pageAddress) : link;
     std::string scheme = SchemeOf(address);
-    if (scheme == Settings::Text("webView.scheme"))
+    if (scheme == Settings::Find("webView.scheme"))
         onMessage(QueryOf(address));
     else if (scheme == "http" || scheme == "https")
         LoadAddress(address);

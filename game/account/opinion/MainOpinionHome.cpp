@@ -3,7 +3,6 @@
 #include "engine/controls/InputField.h"
 #include "engine/device/Device.h"
 #include "engine/format/Strings.h"
-#include "engine/io/Settings.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/StringExtension.h"
@@ -59,7 +58,7 @@ Task MainOpinionHome::CoSendData(std::string text)
         {"player_name", user.name}, {"device", Service<Device>().model}, {"category_no", isAboutTheStory ? "1" : "0"},
         {"msg", std::move(text)}};
     Api().Indicator(true);
-    const bool isSent = co_await InquirySender::CoPost(Settings::Text("support.url") + "/Apis/feedback", form);
+    const bool isSent = co_await InquirySender::CoPost(InquirySender::SupportAddress("/Apis/feedback"), form);
     Api().Indicator(false);
     if (!isSent)
         co_return InquirySender::TellFailure();

@@ -52,9 +52,9 @@ void TellFailure()
     CommonDialog().PresetOpenClose("送信失敗", "送信に失敗しました。");
 }
 
-std::string SupportAddress()
+std::string SupportAddress(std::string_view path)
 {
-    return Settings::Text("support.url") + "/Apis/mail/";
+    return Settings::Find("support.url").value_or("").append(path);
 }
 
 void SendInquiryToServerAsync(

@@ -29,7 +29,7 @@ constexpr char CAUTION_MESSAGE[] =
 
 std::string SupportMailDomain()
 {
-    const std::string address = Settings::Text("support.mailAddress");
+    const std::string address = Settings::Find("support.mailAddress").value_or("");
     return address.substr(address.rfind('@') + 1);
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/controls/InputField.h"
 #include "engine/format/Url.h"
+#include "engine/io/Files.h"
+#include "engine/io/Settings.h"
 #include "engine/ui/Text.h"
 #include "game/help/inquiry/TitleHelpInquiryForm.h"
 #include "game/ui/global/TouchBlock.h"
@@ -105,6 +107,13 @@ TEST_F(InquiryForm, AFailedPostKeepsTheInputAndASuccessEndsTheForm)
     Press("閉じる");
     EXPECT_EQ(form->GetState(), UIWindowBase::State::HIDE);
     EXPECT_EQ(TextOf("MaillAddress"), "");
+
+    Files::WriteText(Files::TemporaryFolder() + "/bare.json", "{}"); // of a server that has no support desk
+    Settings::Load(Files::TemporaryFolder() + "/bare.json");
+    FillIn();
+    Press("確認する");
+    Press("送信する");
+    EXPECT_TRUE(Sees("送信に失敗しました。"));
 }
 
 TEST_F(InquiryForm, GoingBackKeepsTheInputAndClosingForgetsIt)

@@ -14,11 +14,11 @@ void AgreementData::Declare(Columns& columns)
     if (columns.Has("url"))
         columns.Text("url", url);
     else
-        url = Settings::Text("links.officialSite");
+        url = Settings::Find("links.officialSite").value_or("");
     if (columns.Has("emailAddress"))
         columns.Text("emailAddress", emailAddress);
     else
-        emailAddress = Settings::Text("support.mailAddress");
+        emailAddress = Settings::Find("support.mailAddress").value_or("");
 }
 
 } // namespace game
