@@ -96,7 +96,9 @@ void MainLoop::SetPaused(bool paused)
         pausedSince = nextFrame;
         Input::CancelTouches();
         world.Pause();
+        SDL_EnableScreenSaver(); // nobody watches a game that is minimised
     } else {
+        Service<Device>().SetSleepTimeout(Service<Device>().SleepTimeout());
         world.Resume(duration<double>(nextFrame - *std::exchange(pausedSince, {})).count());
     }
 }

@@ -40,6 +40,7 @@ Display::~Display()
 
 void Display::Open(const std::string& title, int width, int height)
 {
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str()); // for the desktop, where it tells what keeps the screen on
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else a long phrase is told in pieces
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the game wants it otherwise

@@ -1,7 +1,9 @@
 #include "engine/app/MainLoop.h"
 
+#include "engine/base/Service.h"
 #include "engine/controls/InputField.h"
 #include "engine/controls/PhraseMark.h"
+#include "engine/device/desktop/DesktopDevice.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "tests/support/Stage.h"
@@ -200,6 +202,19 @@ TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)
     const SDL_Event tremble = finger(SDL_FINGERMOTION, 0);
     Send({finger(SDL_FINGERDOWN, 0), tremble, tremble, tremble, tremble, tremble, finger(SDL_FINGERUP, 0)});
     EXPECT_THAT(watch.way, testing::ElementsAre(0)) << "slow frames";
+}
+
+TEST_F(Windowed, TheScreenStaysOnOnlyWhileTheGameIsSeen)
+{
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    SetService<Device, DesktopDevice>().SetSleepTimeout(Device::neverSleep);
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+    Send({Window(SDL_WINDOWEVENT_MINIMIZED)});
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    Send({Window(SDL_WINDOWEVENT_RESTORED)});
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+    Service<Device>().SetSleepTimeout(Device::systemSleep);
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
 }
 
 TEST_F(Windowed, TheWorldRestsWhileMinimisedAndIsPausedAtTheEnd)
