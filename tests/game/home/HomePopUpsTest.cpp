@@ -1,6 +1,7 @@
 #include "game/home/popups/HomePopUps.h"
 #include "engine/device/Device.h"
 #include "engine/device/Store.h"
+#include "engine/input/Input.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/LoginBonusData.h"
 #include "game/home/popups/CampaignWindows.h"
@@ -148,6 +149,13 @@ TEST_F(PopUps, OnlyAContentPlayerWhoPutsOffTheReviewMayBeAskedAgain)
         {{"はい", "次回から表示しない", "今はしない"}, false}, {{"はい", "レビューする"}, false},
         {{"いいえ", "今はしない"}, false}, {{"いいえ", "意見を送る"}, false}};
     Answer(Statuses, "[0, 0, 1]");
+    Visit();
+    for (const char* title : {"アンケートのご依頼", "ご意見・ご要望"}) {
+        EXPECT_TRUE(Sees(title));
+        Input::PressKey(Key::Back);
+        Settle();
+    }
+    EXPECT_FALSE(IsQueueRunning());
     for (const auto& [taps, canSecondTime] : ways) {
         Visit();
         for (const char* text : taps)
