@@ -204,7 +204,7 @@ Task MainCharaPresent::onClickShare()
     Service<Sharing>().Share(
         {fmt::format("【ユニット無料プレゼントキャンペーン実施中！】\n今ならSSR３体必ずプレゼント！\n"
                      "私が当たったユニットはこちら！\n\n▼ソルヴェインタンデムのDLはこちら\n{}\n\n#ソルタン",
-             Settings::Text("links.store")),
+             Settings::Find("links.store").value_or("")),
             EncodePng(Service<Renderer>().CaptureScreen())});
 }
 
