@@ -40,10 +40,17 @@ Vec2 MouseToScreen(int x, int y)
     return ToScreen((Vec2(x, y) + 0.5f) / Service<Display>().SizeInPoints());
 }
 
-// The system counts characters, and says -1 for what it doesn't know.
-int UnitsBefore(int character, std::string_view text)
+int UnitsBefore(size_t character, std::string_view text)
 {
-    return Utf16Length(ToUtf8(std::u32string_view(ToUtf32(text)).substr(0, std::max(character, 0))));
+    return Utf16Length(ToUtf8(std::u32string_view(ToUtf32(text)).substr(0, character)));
+}
+
+// The system counts characters. It says -1 for what it doesn't know, or 0 for both.
+TextRange ToRange(std::string_view phrase, int start, int length)
+{
+    if (start < 0 || (start == 0 && length == 0))
+        start = int(phrase.size());
+    return {UnitsBefore(start, phrase), UnitsBefore(start + std::max(length, 0), phrase)};
 }
 
 void FeedButton(const SDL_MouseButtonEvent& event)
@@ -143,13 +150,12 @@ void WindowInput::FeedText(std::string_view text)
     Input::Type(std::string(text));
 }
 
-void WindowInput::FeedComposition(const char* phrase, int convertedFrom, int convertedLength)
+void WindowInput::FeedComposition(const char* phrase, int start, int length)
 {
     composed = phrase;
     if (!composed.empty())
         left.clear();
-    Input::Compose(
-        composed, {UnitsBefore(convertedFrom, composed), UnitsBefore(convertedFrom + convertedLength, composed)});
+    Input::Compose(composed, ToRange(composed, start, length));
 }
 
 void WindowInput::FollowTextWish()

@@ -21,7 +21,7 @@ private:
     void FeedFinger(const SDL_Event& event);
     void FeedKey(const SDL_Event& event);
     void FeedText(std::string_view text);
-    void FeedComposition(const char* phrase, int convertedFrom, int convertedLength);
+    void FeedComposition(const char* phrase, int start, int length);
     int FreeFinger() const;
 
     std::map<int64_t, int> fingers; // the engine's numbers, by the system's

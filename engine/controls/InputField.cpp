@@ -238,7 +238,7 @@ void InputField::ShowCaret()
     if (!focused)
         return void(labelShift = {});
 
-    Rect place = label->Layout().CaretAt(caretIndex + Utf16Length(Input::Composition()));
+    Rect place = label->Layout().CaretAt(caretIndex + Input::ConvertedPart().begin);
     const Vec2 min = place.Min() + label->LayoutOrigin(), max = min + place.Size();
     const Rect room = shown.LocalRect();
     labelShift = glm::min(glm::max(glm::min(labelShift, Vec2(0, labelShift.y)), room.Min() - min), room.Max() - max);

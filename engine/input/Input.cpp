@@ -91,7 +91,7 @@ void PressKey(Key key)
 
 void Type(std::string text)
 {
-    Service<State>().composition.clear();
+    Compose({});
     Service<State>().pendingKeystrokes.push_back({.text = std::move(text)});
 }
 

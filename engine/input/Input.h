@@ -68,7 +68,7 @@ bool WasPressed(Key key);
 const std::vector<Keystroke>& Keystrokes();
 std::optional<Keystroke> TakeKeystroke(); // for a field that is written in: nobody else gets what it takes
 const std::string& Composition();
-TextRange ConvertedPart(); // of it, for which the player is choosing the kanji
+TextRange ConvertedPart(); // of it, for which the player is choosing the kanji; while he types, empty at his cursor
 
 // With this off, a finger that comes while another is down is ignored.
 void SetMultiTouch(bool enabled);

@@ -87,7 +87,9 @@ struct Windowed : Stage {
 
     InputField& Field()
     {
-        return SpawnXml(R"(<InputField name="Field"><Text name="Label"/></InputField>)", &Ui()).At<InputField>();
+        constexpr std::string_view XML =
+            R"(<InputField name="Field" w="300" h="60"><Text name="Label" inset="8" align="Left"/></InputField>)";
+        return SpawnXml(XML, &Ui()).At<InputField>();
     }
 
     static SDL_Event Window(uint8_t what) { return {.window = {.type = SDL_WINDOWEVENT, .event = what}}; }
@@ -138,9 +140,23 @@ TEST_F(Windowed, APhraseBeingComposedIsMarkedWithThePartThatIsConverted)
     Send({Composed("𠮷野のもり", 3, 2)});
     EXPECT_EQ(marked(), "1-7 5-7");
     Send({Composed("さくら", 3, -1)});
-    EXPECT_EQ(marked(), "1-4 4-3");
+    EXPECT_EQ(marked(), "1-4 4-4");
     Send({Composed(""), Typed("桜")});
     EXPECT_EQ(marked(), "2-2 2-2");
+}
+
+TEST_F(Windowed, TheCaretStandsWhereThePlayerMendsHisPhrase)
+{
+    Field().Focus();
+    const auto caretAfter = [&](int start, int length) {
+        Send({Composed("さくら", start, length)});
+        return Input::TextPlace().x;
+    };
+    const float end = caretAfter(3, -1);
+    EXPECT_LT(caretAfter(1, -1), end);
+    EXPECT_LT(caretAfter(0, 2), caretAfter(1, -1));
+    EXPECT_EQ(caretAfter(-1, -1), end);
+    EXPECT_EQ(caretAfter(0, 0), end);
 }
 
 // Whether the input method then drops it or delivers it.
