@@ -58,6 +58,8 @@ void MemberReader::ReadEntry(void* value, const ValueType& type, const XmlElemen
         const ValueType& element = type.element();
         if (element.kind == Kind::Record || element.kind == Kind::Maybe)
             ReadEntry(type.at(value, index), element, entry);
+        else if (!entry.node.attribute("value") && entry.node.first_attribute())
+            entry.Complain(fmt::format("\"{}\" should be \"value\"", entry.node.first_attribute().name()));
         else
             ReadValue(type.at(value, index), element, entry.node.attribute("value").value(), entry);
     } else {

@@ -160,13 +160,15 @@ TEST_F(Templates, NameTheirMistakesAndStillShow)
             <Nothing name="A"/>
             <KeenProbe name="B" number="many" poked="OnNothing; OnPoked(often); OnLeft(early)"/>
             <Object name="C" from="Circle"/>
+            <Probe name="D"><others valeu="A"/></Probe>
         </Object></Object>)xml");
 
-    EXPECT_EQ(root.At("Box").ChildCount(), 3);
+    EXPECT_EQ(root.At("Box").ChildCount(), 4);
     EXPECT_THAT(TakeErrors(),
         ElementsAre("Test/Template1.xml:3: Page/Box/A: there is no class Nothing",
             HasSubstr(":4: Page/Box/B: cannot read"), HasSubstr("in a circle"), HasSubstr("OnNothing"),
             HasSubstr(":4: Page/Box/B: OnPoked cannot take \"often\""), HasSubstr("OnLeft cannot take \"early\""),
+            HasSubstr("\"valeu\" should be \"value\""),
             HasSubstr("KeenProbe::needed finds no partner")));
 
     Resources::AddFile("Broken.xml", "<Object>\n<Open></Object>");
