@@ -28,10 +28,13 @@ def build(pack):
 BUNDLES = "host/ab/v1/Android"
 PATIENCE = 60  # seconds
 
-CLOVER_BY_ANOTHER_PROGRAM = """<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"
-  xmlns:program="program" width="4" height="4"><program:view zoom="2"/>
-  <linearGradient id="colours"><stop style="stop-color:#ff0000"/></linearGradient>
-  <linearGradient id="paint" xlink:href="#colours"/><rect width="4" height="2" style="fill:url(#paint)"/></svg>"""
+CLOVER_BY_ANOTHER_PROGRAM = """<!DOCTYPE svg [<!ENTITY svg "http://www.w3.org/2000/svg">]>
+<svg xmlns="&svg;" xmlns:xlink="http://www.w3.org/1999/xlink" xmlns:program="program" version="1.1" id="Layer_1"
+  width="4px" height="4px" viewBox="10 10 2 2" fill="none"><program:view zoom="2"/>
+  <style>.st0, .st1 { fill: url('#paint'); } /* the coat */ .st1 { stroke: none; }</style>
+  <linearGradient id="colours"><stop style="stop-color:rgb(100%, 0%, 0%)"/></linearGradient>
+  <linearGradient id="paint" xlink:href="#colours"/><path d="M0 0h90v90z"/>
+  <rect class="st0" x="10" y="10" width="2" height="1"/></svg>"""
 
 
 def square(paint):
@@ -114,9 +117,9 @@ class PackTest(unittest.TestCase):
             "bundles/poem/one/unknown.recipe": "dragon 7",
             "replies/poem/get.json": '[\n1, // "one"\n,2]',
             "tables/words/Poems.tsv": "id\tlines\n1\t3\n\n2\tthree",
-            "tables/words/Quoted.tsv": '"id","lines"\n',
+            "tables/words/Commas.tsv": '"id","lines"\n',
             "tables/words/Blanks.tsv": "id\tlines\n1 3\n",
-            "tables/words/Comma.tsv": "id\tlines\n1\t1,200\n",
+            "tables/words/Unclosed.tsv": 'id\tlines\n1\t"three\n',
         }
         (self.root / "tools/pack/steps/poems.py").write_text(POEMS)
         for path, text in faults.items():
@@ -125,6 +128,14 @@ class PackTest(unittest.TestCase):
                 for _ in range(2):
                     self.assertRegex(self.pack(succeeds=False), f"^pack: .*{path}(:[1-4])?: ")
                 file.unlink()
+
+    def test_a_table_may_come_from_a_spreadsheet(self):
+        (self.root / "tools/pack/steps/poems.py").write_text(POEMS)
+        self.write(
+            "tables/words/Poems.tsv", '\ufeff"id"\tlines\tname\t\t\r\n1\t3\t"say ""1/2""\nor 3-1"\t\t\r\n\t\t\t\t\r\n'
+        )
+
+        self.pack()
 
     def test_a_fault_in_a_step_is_not_blamed_on_a_row(self):
         self.write("tables/words/Poems.tsv", "id\tlines\n1\t3\n")

@@ -33,6 +33,9 @@ class ScoreTest(unittest.TestCase):
             "drum 1: A1:2 | A1:1": "a bar line stands at beat 2",
             "tuba 1: C2:1": "no instrument",
             "tuba C2:1": "'tuba C2:1'",
+            "drum 1: H2:1": "no note 'H2'",
+            "chords Cmin": "no chord 'Cmin'",
+            "tempo 0": "above 0",
         }.items():
             with self.subTest(line), self.assertRaisesRegex(ValueError, f"sound waltz.*{fault}"):
                 parse("waltz", [*WALTZ, line])

@@ -11,8 +11,9 @@ import zlib
 from xml.etree import ElementTree
 from xml.sax.saxutils import escape
 
-from packer.source import CONTENT, ContentError
+from packer.source import CONTENT, ContentError, read_text
 
+from .adopted import adopted
 from .palette import BLUSH, CREAM, DEEP_INK, INK, LAMPLIGHT, SHADOW, STARLIGHT, TEAL, WHITE
 
 OUTLINE = 4
@@ -32,21 +33,16 @@ def document(width, height, *pieces, density=None, borders=None):
 
 @functools.cache
 def read(path):
-    """The SVG file content/<path>.svg."""
+    """The SVG file content/<path>.svg, whoever has drawn it."""
     file = CONTENT / f"{path}.svg"
     try:
-        svg = file.read_text()
-        ElementTree.fromstring(svg)
-    except (OSError, ElementTree.ParseError) as error:
+        return adopted(read_text(file))
+    except (ElementTree.ParseError, ValueError) as error:
         raise ContentError(f"{file}: {error}") from None
-    return svg
 
 
 def contents(svg):
-    """What is in the root element, with the namespaces that drawing programs declare there for their own marks."""
-    root, inside = svg[svg.index("<svg") : svg.rindex("</svg>")].split(">", 1)
-    namespaces = "".join(re.findall(r'\sxmlns:\w+="[^"]*"', root))
-    return f"<g{namespaces}>{inside}</g>" if namespaces else inside
+    return svg[svg.index(">", svg.index("<svg")) + 1 : svg.rindex("</svg>")]
 
 
 def embed(svg, x=0, y=0, scale=1):
@@ -121,7 +117,7 @@ def only(name, svg):
     root = ElementTree.fromstring(svg)
 
     def keep(element):
-        if element.get("class") == name or element.tag.endswith(("defs", "clipPath")):
+        if element.get("class") == name or element.tag.endswith(("defs", "clipPath", "Gradient")):
             return True
         element[:] = [child for child in element if keep(child)]
         return len(element) > 0

@@ -411,14 +411,21 @@ def thing(form, paint, grade=0):
 
 def named(name, rarity):
     """The thing of that name, or None. content/art/goods.tsv tells by its words what form and paint it has."""
-    form, paint = told(name, "form"), told(name, "paint")
+    form, paint = _word(name, "form"), _word(name, "paint")
     if not form or not paint:
         return None
-    return thing(form, PAINTS[rarity if paint == "rarity" else paint], list(RARITIES).index(rarity))
+    paints = PAINTS | {"rarity": RARITIES[rarity]}
+    return thing(form.form, paints[paint.paint], list(RARITIES).index(rarity))
 
 
 def told(name, column):
-    return next((getattr(row, column) for row in _words() if row.word in name and getattr(row, column)), None)
+    word = _word(name, column)
+    return word and getattr(word, column)
+
+
+def _word(name, column):
+    """The first row whose word is in the name and has something to say."""
+    return next((row for row in _words() if row.word in name and getattr(row, column)), None)
 
 
 @functools.cache

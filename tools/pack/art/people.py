@@ -8,7 +8,7 @@ import functools
 import re
 
 from packer import sheets
-from packer.source import CONTENT, read_table
+from packer.source import CONTENT, ContentError, read_table
 
 from . import lambs, weapons
 from .draw import (
@@ -87,7 +87,11 @@ EXPRESSIONS = {
 @functools.cache
 def everyone():
     """The looks by picture id."""
-    return {int(row.id): row for row in read_table("art/people.tsv")}
+    looks = {}
+    for row in read_table("art/people.tsv"):
+        if looks.setdefault(int(row.id), row) is not row:
+            raise ContentError(f"{row}: an earlier line has the same id")
+    return looks
 
 
 def stature(picture_id):

@@ -4,8 +4,10 @@ A recipe is the kind of picture and what it is of, such as "unit-body 2". A .rec
 pixels per unit: "summon 39 at 1.2".
 """
 
+import re
+
 from packer.picture import Picture
-from packer.source import ContentError
+from packer.source import ContentError, fault_of_row, read_text
 
 from . import banners, goods, isles, lambs, monsters, people, places, summons, title, weapons
 
@@ -37,20 +39,23 @@ KINDS = {
 }
 
 
-def cook(recipe, file):
-    """The SVG that a recipe stands for. `file` is where it was read, for the message of a fault."""
+def cook(recipe, place):
+    """The SVG that a recipe stands for. `place` is where it was read, for the message of a fault."""
+    kind, *arguments = recipe.split() or [""]
+    if kind not in KINDS:
+        raise ContentError(f'{place}: no picture "{recipe.strip()}"; the kinds are {", ".join(KINDS)}')
     try:
-        kind, *arguments = recipe.split()
         return KINDS[kind](*arguments)
     except (KeyError, TypeError, ValueError) as error:
-        kinds = ", ".join(KINDS)
-        raise ContentError(f'{file}: no picture "{recipe.strip()}" ({error!r}); the kinds are {kinds}') from None
+        raise fault_of_row(error) or ContentError(f'{place}: no picture "{recipe.strip()}": {error!r}') from None
 
 
 def read_picture(path):
     """The picture in an .svg or .recipe file."""
-    text = path.read_text()
+    text = read_text(path)
     if path.suffix == ".svg":
         return Picture(path.stem, text, str(path))
     recipe, _, density = text.partition(" at ")
+    if not re.fullmatch(r"(\d+(\.\d+)?)?\s*", density):
+        raise ContentError(f'{path}: "{density.strip()}" is no number')
     return Picture(path.stem, cook(recipe, path), str(path), float(density or 0))

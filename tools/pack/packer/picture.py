@@ -29,7 +29,7 @@ class Picture:
     @property
     def size(self):
         try:
-            return float(self._attribute("width")), float(self._attribute("height"))
+            return tuple(float(self._attribute(side).removesuffix("px")) for side in ("width", "height"))
         except ValueError:
             raise ContentError(f"{self.file or self.name}: the svg element needs a plain width and height") from None
 

@@ -9,13 +9,12 @@ import importlib
 import json
 import os
 import signal
-import traceback
 from concurrent.futures import ProcessPoolExecutor
 
 from .cache import replace_file
 from .index import write_index
 from .output import Output
-from .source import Row, files, fingerprint
+from .source import ContentError, fault_of_row, files, fingerprint
 
 ALL_INPUTS = ["content/**/*", "settings/local.json", "tools/pack/**/*.py"]
 INPUTS_OF_EVERY_STEP = ["settings/local.json", "tools/pack/packer/*.py"]
@@ -38,7 +37,8 @@ def run(folder):
         # Also after a failure, or nobody would remember the files of the steps that went well.
         _save(state_file, "", steps)
         if failures:
-            raise failures[0]
+            told = dict.fromkeys(str(failure) for failure in failures if isinstance(failure, ContentError))
+            raise ContentError("\n".join(told)) if told else failures[0]
         write_index(Output(folder), [bundle for step in steps.values() for bundle in step["bundles"]])
         _save(state_file, inputs, steps)
 
@@ -73,15 +73,8 @@ def _run_step(folder, name):
         _step(name).build(pack)
         pack.write_bundles()
     except (AttributeError, LookupError, OSError, ValueError) as error:
-        rows = [row for row in _rows_at_hand(error) if row.explains(error)]
-        raise rows[-1].fault(error) if rows else error
+        raise fault_of_row(error) or error
     return {"files": pack.files, "bundles": pack.bundles}
-
-
-def _rows_at_hand(error):
-    """The rows of tables that were worked on, the innermost last, and those of loops that are over."""
-    frames = (frame for frame, _ in traceback.walk_tb(error.__traceback__))
-    return [value for frame in frames for value in frame.f_locals.values() if isinstance(value, Row)]
 
 
 def _step(name):

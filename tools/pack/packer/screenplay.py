@@ -99,8 +99,10 @@ class Screenplay:
             if text.endswith("&"):
                 self.rows[-1]["NoWait"] = "true"
 
-    def _direct(self, word, *arguments):
+    def _direct(self, word="", *arguments):
         direction = getattr(self, f"do_{word}", None)
+        if word in self.stock.cast:
+            raise Mistake("a line is [name [face] [slowness]]「words」")
         if not direction:
             raise Mistake(f'unknown command "{word}"')
         try:

@@ -6,14 +6,11 @@ from collections import defaultdict
 from dataclasses import dataclass
 from pathlib import Path
 
-from .source import ContentError, Row, files, read_text
+from .source import ContentError, Row, files, read_cells
 
 SHEETS = "content/tables/*/*.tsv"
 DEFAULTS = "content/tables/defaults.tsv"
 INPUTS = [SHEETS, DEFAULTS]
-
-NUMBER = r"-?[0-9]+(\.[0-9]+)?"
-DIGITS_AND_SIGNS = r"-?\d[\d,/:.-]*"  # also 1,200, full-width digits and dates, most of which the game would take for 0
 
 
 @dataclass
@@ -50,28 +47,8 @@ def _split_name(path):
     return match[1], int(match[2] or 1), match[3] or match[1]
 
 
-def _read_lines(path):
-    """The column names, and the other lines as dictionaries by their number. A short line ends in empty cells."""
-    columns, *lines = (line.split("\t") for line in read_text(path).splitlines())
-    if not all(map(str.isidentifier, columns)):
-        raise ContentError(f"{path}:1: plain column names with tabs between them are needed here")
-    if len(set(columns)) < len(columns):
-        raise ContentError(f"{path}: a column is named twice")
-    for number, cells in enumerate(lines, 2):
-        if len(cells) > len(columns):
-            raise ContentError(f"{path}:{number}: more cells than columns")
-        if " " in cells[0]:
-            raise ContentError(f"{path}:{number}: between the cells must be tabs, no blanks")
-        for cell in cells:
-            if re.fullmatch(DIGITS_AND_SIGNS, cell) and not re.fullmatch(NUMBER, cell):
-                raise ContentError(f'{path}:{number}: "{cell}" should be plain digits; a time is in seconds since 1970')
-    return columns, {
-        number: dict(zip(columns, cells + [""] * len(columns))) for number, cells in enumerate(lines, 2) if any(cells)
-    }
-
-
 def _read_sheet(path, name, defaults):
-    columns, lines = _read_lines(path)
+    columns, lines = read_cells(path)
     columns += [column for column in defaults if column not in columns]
     filled = [
         {column: line.get(column, "").replace("\\n", "\n") or defaults.get(column, "") for column in columns}
@@ -83,7 +60,7 @@ def _read_sheet(path, name, defaults):
 def _read_defaults():
     defaults = defaultdict(dict)
     for path in files(DEFAULTS):
-        for line in _read_lines(path)[1].values():
+        for line in read_cells(path)[1].values():
             for pattern in line["columns"].split():
                 defaults[line["table"]].update(dict.fromkeys(_expand(pattern), line["value"]))
     return defaults

@@ -234,15 +234,15 @@ SHAPES = {
 }
 
 
-def effect(name, node_count):
+def effect(name, node_count, row):
     shape, _, colouring = name.removeprefix("ef_").rpartition("_")
     if colouring not in TONES:
         shape, colouring = name.removeprefix("ef_"), None
     if shape not in SHAPES:
-        raise ContentError(f'SkillEffectData: no effect "{name}"; the shapes are {", ".join(SHAPES)}')
+        raise ContentError(f'{row}: no effect "{name}"; the shapes are {", ".join(SHAPES)}')
     nodes = SHAPES[shape](TONES.get(colouring, PLAIN))
     if len(nodes) != node_count:
-        raise ContentError(f"SkillEffectData: {name} has {len(nodes)} nodes, but a row times {node_count}")
+        raise ContentError(f"{row}: {name} has {len(nodes)} nodes, not {node_count}")
     # A node is placed and turned by the battle, so a card needs one above it.
     return node(name).add(part if part.tag == "Object" else node("Point").add(part) for part in nodes)
 

@@ -2,6 +2,7 @@
 
 import json
 import re
+from pathlib import Path
 
 from art.recipes import PICTURE_SUFFIXES
 from packer.output import SETTINGS
@@ -16,14 +17,17 @@ def build(pack):
     for path in files(*INPUTS):
         target = path.relative_to(CONTENT)
         if target.parts[0] != "resources" or path.suffix not in PICTURE_SUFFIXES:
-            pack.file(target, path.read_bytes())
-        if target.parts[0] == "replies" and path.suffix == ".json":
-            _check(path)
+            pack.file(target, READERS.get(path.suffix, Path.read_bytes)(path))
 
 
-def _check(path):
-    """The server reads a reply only when a player asks for it."""
+def _read_json(path):
+    """The server would read it only when a player asks for it."""
+    text = read_text(path)
     try:
-        json.loads(re.sub(TEXT_OR_COMMENT, lambda found: found[1] or "", read_text(path)))
+        json.loads(re.sub(TEXT_OR_COMMENT, lambda found: found[1] or "", text))
     except json.JSONDecodeError as error:
         raise ContentError(f"{path}:{error.lineno}: {error.msg}") from None
+    return text
+
+
+READERS = {".json": _read_json, ".xml": read_text}

@@ -32,9 +32,9 @@ def build(pack):
 
 
 def _add_effects(pack):
-    rows = sheets.rows("SkillEffectData")
-    for name, node_count in sorted({(row.file_name, _node_count(row)) for row in rows}):
-        template_bundle(pack, "effect/battleeffect", effects.effect(name, node_count))
+    rows = {(row.file_name, _node_count(row)): row for row in sheets.rows("SkillEffectData")}
+    for name, node_count in sorted(rows):
+        template_bundle(pack, "effect/battleeffect", effects.effect(name, node_count, rows[name, node_count]))
     for template in (*effects.monster_states(), effects.burst(), spectacles.break_cutin()):
         template_bundle(pack, "effect/battle", template)
 

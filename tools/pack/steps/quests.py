@@ -19,7 +19,7 @@ def build(pack):
         "image/union/top/atlas": _tiles("art/union-tiles.tsv"),
     }
     for row in read_table("art/chapters.tsv"):
-        number, figure = int(row.chapter), cook(row.figure, "content/art/chapters.tsv")
+        number, figure = int(row.chapter), cook(row.figure, row)
         bundles[f"image/quest/chapter/{number:04}"] = {
             f"ui_btn_chapter_{number:02}": voyage.chapter_banner(number, row.title, row.place, figure, int(row.middle)),
             f"ui_icon_chapter_number_{number:02}": voyage.chapter_number(number),
@@ -30,8 +30,6 @@ def build(pack):
 
 def _tiles(table):
     return {
-        row.asset: voyage.tile(
-            *map(int, row.size.split("x")), row.place, row.element, cook(row.figure, f"content/{table}")
-        )
+        row.asset: voyage.tile(*map(int, row.size.split("x")), row.place, row.element, cook(row.figure, row))
         for row in read_table(table)
     }

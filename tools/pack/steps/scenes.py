@@ -23,10 +23,10 @@ def _backgrounds():
 def _listed():
     bundles = defaultdict(dict)
     for row in read_table("art/pictures.tsv"):
-        bundles[f"image/{row.bundle}"][row.asset] = cook(row.recipe, "content/art/pictures.tsv")
+        bundles[f"image/{row.bundle}"][row.asset] = cook(row.recipe, row)
     for row in read_table("art/banners.tsv"):
         width, height = (int(length) for length in row.size.split("x"))
-        figure = cook(row.figure, "content/art/banners.tsv")
+        figure = cook(row.figure, row)
         picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, figure)
         bundles[f"image/{row.bundle}"][row.asset] = picture
     return bundles

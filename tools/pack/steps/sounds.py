@@ -4,6 +4,7 @@ from collections import defaultdict
 
 from packer import sheets
 from packer.cache import in_parallel
+from packer.source import ContentError
 from synth import library, voices
 
 INPUTS = [*sheets.INPUTS, *library.INPUTS]
@@ -34,6 +35,9 @@ def build(pack):
 
 def _pack_table(pack):
     rows = sheets.rows("SoundData")
+    for row in rows:
+        if row.asset_name not in library.names():
+            raise ContentError(f'{row}: content/sounds has no sound "{row.asset_name}"')
     names = sorted({row.asset_name for row in rows})
     sounds = dict(zip(names, in_parallel(library.sound, names)))
     bundles = defaultdict(dict)

@@ -31,7 +31,7 @@ def build(pack):
     faces = {row.key: _faces(row) for row in characters if row.facial_exp == "1"}
     faces |= {row.key: {f"f_{row.key}_001": _mob_face(row)} for row in mobs}
     write_picture_bundles(pack, {f"image/adv_face/{key}": faces[key] for key in faces}, first=False, extension=False)
-    things = {f"image/adv_item/{row.key}": {row.key: cook(row.recipe, "content/story/items.tsv")} for row in items}
+    things = {f"image/adv_item/{row.key}": {row.key: cook(row.recipe, row)} for row in items}
     write_picture_bundles(pack, things, first=False)
 
 
@@ -75,6 +75,6 @@ def _cut(body, left, top):
 
 
 def _mob_face(row):
-    svg = cook(row.recipe, "content/story/mobs.tsv")
+    svg = cook(row.recipe, row)
     scale = MOB_FACE_PIXELS / max(Picture(row.key, svg).size)
     return document(MOB_FACE_PIXELS, MOB_FACE_PIXELS, embed(svg, scale=scale), density=1)

@@ -3,7 +3,7 @@
 import functools
 
 from packer.cache import cached
-from packer.source import ContentError, files
+from packer.source import ContentError, files, read_text
 
 from . import render, score
 
@@ -14,18 +14,25 @@ INPUTS = [SCORES, CODE]
 
 def sound(name, transpose=0):
     """An Ogg Vorbis file."""
-    if name not in _sources():
+    if name not in names():
         raise ContentError(f"content/sounds has no sound called {name}")
     lines = _sources()[name] + ([f"transpose {transpose}"] if transpose else [])
     try:
         return cached([_code(), *lines], lambda: render.encode(render.render(score.parse(name, lines))))
     except ValueError as error:
-        raise ContentError(f"content/sounds: {error}") from None
+        raise ContentError(error) from None
+
+
+def names():
+    return _sources().keys()
 
 
 @functools.cache
 def _sources():
-    return score.read_sources("".join(path.read_text() for path in files(SCORES)))
+    try:
+        return score.read_sources({path: read_text(path) for path in files(SCORES)})
+    except ValueError as error:
+        raise ContentError(error) from None
 
 
 @functools.cache

@@ -1,4 +1,4 @@
-"""Reads score files into notes. A mistake raises ValueError with the name of the sound."""
+"""Reads score files into notes. A mistake raises ValueError with the sound and the line."""
 import itertools
 import re
 from dataclasses import dataclass, field, replace
@@ -39,26 +39,52 @@ class Score:
     length: float = 0  # in beats
 
 
-def read_sources(text):
-    """The lines of every sound in a file, by name, with "like" lines replaced by what they name."""
+class Line(str):
+    """It knows its place, which a mistake in it names."""
+
+    place = ""
+
+    def __new__(cls, text, place):
+        line = super().__new__(cls, text)
+        line.place = place
+        return line
+
+
+def read_sources(texts):
+    """The lines of every sound, by name, with "like" lines replaced by what they name. `texts` has them by their file."""
     sources = {}
-    for line in re.sub(r"\n +", " ", re.sub(r"(?m)^#.*\n", "", text)).splitlines():
-        if line.startswith("["):
-            lines = sources[line.strip("[]")] = []
-        elif line.startswith("like "):
-            lines += sources[line.split()[1]]
-        elif line:
-            lines.append(line)
+    for file, text in texts.items():
+        lines = None
+        for number, line in enumerate(text.splitlines(), 1):
+            place = f"{file}:{number}"
+            if line.startswith("["):
+                if line.strip("[]") in sources:
+                    raise ValueError(f"{place}: there is another sound {line}")
+                lines = sources[line.strip("[]")] = []
+            elif not line.strip() or line.startswith("#"):
+                continue
+            elif lines is None:
+                raise ValueError(f"{place}: a sound begins with its name in brackets")
+            elif line.startswith(" "):
+                lines[-1] = Line(f"{lines[-1]} {line.strip()}", lines[-1].place)
+            elif line.startswith("like "):
+                if line[5:].strip() not in sources:
+                    raise ValueError(f"{place}: there is no sound{line[4:]} above")
+                lines += sources[line[5:].strip()]
+            else:
+                lines.append(Line(line, place))
     return sources
 
 
 def parse(name, lines):
-    score = Score()
+    score, line = Score(), ""
     try:
         for line in lines:
             _parse_line(score, line)
-    except (ValueError, KeyError, IndexError, AttributeError) as error:
-        raise ValueError(f"sound {name}, at '{line[:40]}': {error}") from error
+        if not score.notes:
+            raise ValueError("it has no notes")
+    except (ValueError, IndexError) as error:
+        raise ValueError(f"{getattr(line, 'place', '')}: sound {name}, at '{line[:40]}': {error}") from error
     _repeat(score)
     return score
 
@@ -79,15 +105,21 @@ def _repeat(score):
 def _parse_line(score, line):
     if line.startswith("chords "):
         score.bars = [bar.split() for bar in line.removeprefix("chords ").split("|")]
+        for chord in itertools.chain(*score.bars):
+            _read_chord(chord)
         score.length = len(score.bars) * score.settings["beats"]
     elif ":" in line:
-        _parse_track(score, *TRACK.fullmatch(line).groups())
+        if not (track := TRACK.fullmatch(line)):
+            raise ValueError("a track is an instrument, its loudness, a colon and notes")
+        _parse_track(score, *track.groups())
     else:
         for setting in line.split(","):
             key, *value = setting.split()
             if key not in SETTINGS:
                 raise ValueError(f"no setting '{key}'")
             score.settings[key] = float(value[0]) if value else 1.0
+            if key in ("tempo", "beats") and score.settings[key] <= 0:
+                raise ValueError(f"the {key} must be above 0")
 
 
 def _parse_track(score, instrument, level, pan, lowest, bars, text):
@@ -157,6 +189,8 @@ def _step(letter, accidental):
 def _pitch(score, name, beat, lowest):
     if named := re.fullmatch(PITCH_NAME + r"(\d)", name):
         return _step(named[1], named[2]) + 12 * (int(named[3]) + 1)
+    if not lowest:
+        raise ValueError(f"no note '{name}'")
     root, steps = _chord_at(score, beat)
     floor = _pitch(score, lowest, beat, None)
     if name in ("R", "V"):
@@ -167,5 +201,11 @@ def _pitch(score, name, beat, lowest):
 def _chord_at(score, beat):
     bar, within = divmod(beat / score.settings["beats"] + 1e-6, 1)
     chords = score.bars[int(bar)]
-    letter, accidental, kind = re.fullmatch(PITCH_NAME + "(.*)", chords[int(within * len(chords))]).groups()
-    return _step(letter, accidental), CHORD_KINDS[kind]
+    return _read_chord(chords[int(within * len(chords))])
+
+
+def _read_chord(name):
+    chord = re.fullmatch(PITCH_NAME + "(.*)", name)
+    if not chord or chord[3] not in CHORD_KINDS:
+        raise ValueError(f"no chord '{name}'")
+    return _step(chord[1], chord[2]), CHORD_KINDS[chord[3]]
