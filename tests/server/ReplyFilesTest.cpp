@@ -54,5 +54,15 @@ TEST(ServerSamples, EveryReplyFileGivesABody)
     EXPECT_GT(endpoints, 0);
 }
 
+TEST(ServerSamples, EveryNoticeHasItsPage)
+{
+    const auto body = Server().SampleBody("/information/list");
+    for (const Value notices = Unpack(std::string(body.begin(), body.end())); const Value& notice : notices.Items()) {
+        if (const std::string page = fmt::format("replies/pages/{}.html", notice[0].Int());
+            !exists(PackBesideProgram() / page))
+            ADD_FAILURE() << "content/replies/shared/notices.json needs content/" << page;
+    }
+}
+
 } // namespace
 } // namespace server

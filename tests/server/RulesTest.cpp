@@ -687,12 +687,6 @@ TEST_F(ServerRules, TheNewestPresentsComeFirstWithTheirReasonAndTheHistoryEndsAf
     EXPECT_EQ(Ask("/present/history").Size(), 50u);
 }
 
-TEST_F(ServerRules, EveryNoticeHasItsPage)
-{
-    for (const Value notices = Ask("/information/list"); const Value& notice : notices.Items())
-        EXPECT_NE(Ask("/information/detail", List(notice[0]))[0], "") << notice;
-}
-
 TEST_F(ServerRules, TheBadgesOfHomeFollowWhatWasReadAndReceived)
 {
     server.EditPlayer([](Player& player) { player.mornings.lastDay = DayOf(Noon); });

@@ -8,8 +8,15 @@ namespace game {
 // Puts all of them into the running world's Tables(). They are read once for all tests, so this costs nothing.
 void LoadSampleTables();
 
-// Reads them anew from the packed files.
-CSVAccessor ReadSampleTables();
+// The same tables, read as they were written (Row.h).
+struct WrittenTables {
+    CSVAccessor tables;
+    // Where each record stands, such as "content/tables/units/UnitListData.tsv:5", by the name of its class.
+    std::map<std::string, std::vector<std::string>> places;
+    std::vector<std::string> faults; // each with its place
+};
+
+const WrittenTables& SampleTablesAsWritten();
 
 // Changes one table for the rest of the test: the record is added, or takes the place of the one with its key.
 //

@@ -132,11 +132,11 @@ void Row::Visit(Column column, Rule rule, Field field)
         Raise("\"{}\" does not fit the column \"{}\"", *cell, column.Name());
 }
 
-bool Row::Read(std::string_view cell, Rule rule, const Field& field)
+bool Row::Read(std::string_view cell, Rule rule, const Field& field) const
 {
     switch (rule) {
-    case Rule::Lenient: Parse(cell, field); return true;
-    case Rule::Optional: return Parse(cell, field) || Parse("0", field);
+    case Rule::Lenient: return Parse(cell, field) || isLenient || cell.empty();
+    case Rule::Optional: return Parse(cell, field) || ((isLenient || cell.empty()) && Parse("0", field));
     case Rule::Blankable: return cell.empty() || Parse(cell, field);
     case Rule::Dashable: return cell.empty() || cell == "-" || Parse(cell, field);
     case Rule::Scanned: return Parse(Digits(cell), field) || Parse("0", field);

@@ -10,8 +10,14 @@ namespace game {
 
 class Row final : public Columns {
 public:
-    // It begins before the first row.
-    explicit Row(const Sheet& sheet) : sheet(sheet) {}
+    enum class Reading { AsPlayed, AsWritten };
+
+    // It begins before the first row. Read as written, a row also fails where a lenient column would pass over a text:
+    // whoever wrote "3,000" meant something by it.
+    explicit Row(const Sheet& sheet, Reading reading = Reading::AsPlayed)
+        : sheet(sheet), isLenient(reading == Reading::AsPlayed)
+    {
+    }
 
     // False after the last row. Raises when it comes to cells that are no JSON texts.
     bool Next();
@@ -34,9 +40,10 @@ private:
     void Visit(Column column, Rule rule, Field field) override;
     void FetchCells();
     const std::string_view* FindCell(Column column);
-    static bool Read(std::string_view cell, Rule rule, const Field& field);
+    bool Read(std::string_view cell, Rule rule, const Field& field) const;
 
     const Sheet& sheet;
+    const bool isLenient;
     size_t rowsBegun = 0;
     size_t nextPiece = 0;
     size_t bytesRead = 0;

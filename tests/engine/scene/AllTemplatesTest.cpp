@@ -14,7 +14,8 @@ TEST_F(AllTemplates, OpenWithoutAnError)
     for (const std::string& path : paths) {
         for (Text* text : TemplateAt(path).AllBelow<Text>())
             text->Layout();
-        EXPECT_THAT(TakeErrors(), testing::IsEmpty()) << path;
+        for (const std::string& error : TakeErrors())
+            ADD_FAILURE() << error;
     }
 }
 

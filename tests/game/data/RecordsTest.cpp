@@ -40,7 +40,7 @@ protected:
     }
 
     template <class T>
-    std::optional<T> Create(Changes cells)
+    std::optional<T> Create(Changes cells, Row::Reading reading = Row::Reading::AsPlayed)
     {
         cells.insert(sample.begin(), sample.end());
         std::vector<std::string_view> keys;
@@ -53,7 +53,7 @@ protected:
         }
         const std::string json = Join(values, ",");
         const Sheet sheet("", keys, {{json}, values.size()}, 1);
-        Row row(sheet);
+        Row row(sheet, reading);
         row.Next();
         return T::Create(row);
     }
@@ -103,6 +103,17 @@ TEST_F(Records, StrictLenientFlagAndNamedCells)
         {{{"element", ""}}, rejected},
         {{{"parts_effect2", missing}}, rejected},
     });
+}
+
+TEST_F(Records, ReadAsWrittenNothingIsTakenForNone)
+{
+    UseSheet("WeaponListData");
+    for (const char* column : {"mcnt_1_1", "ability1_base"}) { // a lenient and an optional one
+        EXPECT_TRUE(Create<WeaponListData>({{column, "3,000"}}));
+        EXPECT_TRUE(Create<WeaponListData>({{column, ""}}, Row::Reading::AsWritten));
+        EXPECT_FALSE(Create<WeaponListData>({{column, "3,000"}}, Row::Reading::AsWritten));
+        EXPECT_EQ(TakeErrors().size(), 1u);
+    }
 }
 
 TEST_F(Records, OptionalCellsTellAMissingColumnFromAnEmptyCell)

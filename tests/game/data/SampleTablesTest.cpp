@@ -22,13 +22,20 @@ class SampleTables : public testing::Test {
 protected:
     SampleTables() { LoadSampleTables(); }
 
+    void SetUp() override
+    {
+        if (!SampleTablesAsWritten().faults.empty())
+            GTEST_SKIP() << "Without the rows that don't load, others seem to lead nowhere";
+    }
+
     template <class T, class Key>
     void Each(Key T::* key, auto check)
     {
         const auto& table = Tables().GetTable<T, Key>();
+        const std::vector<std::string>& places = SampleTablesAsWritten().places.at(RecordName(typeid(T)));
         EXPECT_FALSE(table.empty()) << RecordName(typeid(T));
-        for (const T& row : table) {
-            holder = RecordName(typeid(T)) + " " + testing::PrintToString(row.*key);
+        for (size_t number = 0; const T& row : table) {
+            holder = places.at(number++);
             check(row);
         }
     }
@@ -91,12 +98,10 @@ protected:
     std::string holder;
 };
 
-TEST_F(SampleTables, EveryRowLoads)
+TEST(SampleTablesAsWritten, EveryRowLoads)
 {
-    std::string complaints;
-    const Log::Listener listener([&](const Log::Entry& entry) { complaints += entry.tag + ": " + entry.text + '\n'; });
-    ReadSampleTables();
-    EXPECT_EQ(complaints, "");
+    for (const std::string& fault : SampleTablesAsWritten().faults)
+        ADD_FAILURE() << fault;
 }
 
 TEST_F(SampleTables, UnitsAndSummonsLeadSomewhere)

@@ -1,15 +1,22 @@
-"""The master data: one JSON workbook for each file that the client knows. The local server zips and signs them."""
+"""The master data: one JSON workbook for each file that the client knows. The local server zips and signs them.
+
+"master-places.json" tells the tests where each row was written.
+"""
 
 import json
 from dataclasses import replace
 
 from packer import sheets
+from packer.source import ROOT
 from synth import voices
 
 INPUTS = [*sheets.INPUTS, "tools/pack/synth/voices.py"]
 
 
 def build(pack):
+    pack.file(
+        "master-places.json", json.dumps({name: list(map(_places, it)) for name, it in sheets.workbooks().items()})
+    )
     for name, sheet_list in sheets.workbooks().items():
         if name == "SoundData":
             sheet_list = [
@@ -18,6 +25,10 @@ def build(pack):
             ]
         workbook = {"excelName": name, "sheetList": [_sheet_object(sheet) for sheet in sheet_list]}
         pack.file(f"host/master/{name}.json", json.dumps(workbook, ensure_ascii=False, separators=(",", ":")))
+
+
+def _places(sheet):
+    return [f"{sheet.path.relative_to(ROOT)}:{line}" for line in sheet.lines]
 
 
 def _sheet_object(sheet):
