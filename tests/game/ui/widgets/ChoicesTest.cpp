@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 #include "game/ui/lists/DropListEx.h"
 #include "game/ui/lists/InfiniteContent.h"
@@ -129,6 +130,9 @@ TEST_F(ChoicesTest, DropListTellsTheChoiceAndKeepsItsPlace)
     drop.UpdateList({"x", "y"});
     TapText("x");
     EXPECT_EQ(list.GetScrollPosition(), 0);
+    Input::PressKey(Key::Back);
+    Step();
+    EXPECT_FALSE(drop.IsOpen());
 }
 
 class SelectNumberTest : public BareGame {
