@@ -9,6 +9,8 @@ constexpr const char* TESTS = "SampleTables*.EveryRowLoads:SampleTables.*Lead*So
                               ":AllTemplates.*:ServerSamples.*";
 
 class Complaints : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { engine::Log::SetPrinting(false); }
+
     void OnTestPartResult(const testing::TestPartResult& result) override
     {
         constexpr std::string_view heading = "Failed\n";
@@ -24,7 +26,6 @@ class Complaints : public testing::EmptyTestEventListener {
 
 int main(int count, char** arguments)
 try {
-    engine::Log::SetPrinting(false);
     testing::InitGoogleMock(&count, arguments);
     GTEST_FLAG_SET(filter, TESTS);
     GTEST_FLAG_SET(catch_exceptions, false);
