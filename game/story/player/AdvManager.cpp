@@ -1,8 +1,10 @@
 #include "game/story/player/AdvManager.h"
 
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Template.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/ScenarioData.h"
+#include "game/story/player/script/CmdStr.h"
 #include "game/story/player/script/CommandManager.h"
 #include "game/story/player/script/CommandPlayer.h"
 #include "game/story/player/stage/ObjectManager.h"
@@ -24,11 +26,19 @@ AdvManager& AdvManager::Load(Adv& advClass, std::string scenario, bool isAutoDo)
     return manager;
 }
 
+// On a long phone the stage grows with its height. There they shrink together, towards the lower edge, or whoever stands
+// at a side would lose what he holds.
 void AdvManager::PlaceCharacters()
 {
-    const Vec3 feet = characterLayerPos * Vec3(1, SpriteCharacter::ShareOfStage(), 1);
-    for (Layer layer : CHARACTER_LAYERS)
-        cmdManager->objMgr->GetLayerObject(layer).SetRest(feet);
+    const Vec2 ratio = Service<Screen>().Size() / Cmn::DispSize;
+    const float size = std::min(ratio.x / ratio.y, 1.0f);
+    Vec3 feet = characterLayerPos * Vec3(1, SpriteCharacter::ShareOfStage(), 1);
+    feet.y = std::lerp(-Cmn::DispSize.y / 2, feet.y, size);
+    for (Layer layer : CHARACTER_LAYERS) {
+        LayerObject& layerObject = cmdManager->objMgr->GetLayerObject(layer);
+        layerObject.SetRest(feet);
+        layerObject.Host().scale = {size, size, 1};
+    }
 }
 
 Task AdvManager::CoLoad(std::string scenario)

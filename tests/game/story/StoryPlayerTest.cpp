@@ -212,6 +212,21 @@ TEST_F(StoryPlayer, AWideWindowCutsNoHeadOff)
     EXPECT_FLOAT_EQ(Shown("Character0")->LocalPosition().y, -460);
 }
 
+TEST_F(StoryPlayer, ALongPhoneShowsAsMuchOfThePeople)
+{
+    Play({Stand("ale_001", "left_2"), Line("a"), Say("ale_001", "", "b")});
+    const auto measure = [&] {
+        const Object& figure = Figure("ale_001").Host();
+        return std::pair{LocalToScreen(figure, {0, 0}), LocalToScreen(figure, {figure.Width() / 2, figure.Height()})};
+    };
+    const auto before = measure();
+    Service<Screen>().Follow({640, 1422});
+    Settle();
+    const auto after = measure();
+    EXPECT_LT(glm::distance(after.first, before.first), 1);
+    EXPECT_LT(glm::distance(after.second, before.second), 1);
+}
+
 TEST_F(StoryPlayer, AWindowThatChangesWhilePeopleMoveLeavesThemInTheirPlaces)
 {
     const std::string move = Row("Effect/Move", {"stag_001", "Character", "right_2", "center", "", "1"}, NO_WAIT);
