@@ -13,6 +13,7 @@
 #include "server/http/HttpListener.h"
 #include "server/rules/GrownPlayer.h"
 #include "server/rules/Records.h"
+#include "server/rules/Withdrawals.h"
 
 #include <deque>
 #include <fmt/chrono.h>
@@ -54,7 +55,7 @@ std::filesystem::path PackBesideProgram()
 }
 
 struct Server::State {
-    explicit State(Options wanted) : options(WithDefaults(std::move(wanted), scratch)) {}
+    explicit State(Options wanted) : options(WithDefaults(std::move(wanted), scratch)) { TakeNewTables(); }
 
     TemporaryFolder scratch;
     Options options;
@@ -75,12 +76,22 @@ struct Server::State {
     std::mutex mutex; // guards all above
     std::optional<HttpListener> listener;
 
+    void TakeNewTables()
+    {
+        game.tables.Forget();
+        for (const auto& [id, known] : players.All()) {
+            Player player = known;
+            FollowTables(player, game.tables);
+            players.Save(player);
+        }
+    }
+
     HttpResponse Route(Exchange& exchange, const Fault& fault)
     {
         const HttpRequest& request = exchange.http;
         if (request.path == "/master_data/download") {
             if (masterData.Renew(api.conditions.now))
-                game.tables.Forget();
+                TakeNewTables();
             return masterData.Download(request);
         }
         if (request.method == "GET")
@@ -235,7 +246,7 @@ void Server::PublishData(const Fields& changedFiles)
 {
     const std::scoped_lock lock(state->mutex);
     state->masterData.Publish(changedFiles);
-    state->game.tables.Forget();
+    state->TakeNewTables();
 }
 
 void Server::PublishFile(const std::string& path, std::string bytes)

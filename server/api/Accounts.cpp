@@ -116,14 +116,28 @@ Value Accounts::Login(const Visit& visit)
     if (const Value verdict = LoginVerdict(player.credentials, key); verdict != SubResult::Success)
         return List(verdict);
 
+    CloseWhatHasEnded(player, visit.now);
     Call call = game.Begin(visit.request, player, visit.now);
-    CloseSeason(call);
-    ClosePowerRanking(call);
     const Value reply = LoginReply(call);
     game.commons.Keep();
     players.Save(player);
     Admit(visit.session, player.id, key);
     return reply;
+}
+
+// A slip in the tables may forbid it. That keeps nobody out, and it is tried again at the next login.
+void Accounts::CloseWhatHasEnded(Player& player, int64_t now)
+{
+    const Player before = player;
+    const Value nothing = List();
+    Call call = game.Begin(nothing, player, now);
+    try {
+        CloseSeason(call);
+        ClosePowerRanking(call);
+    } catch (const Refusal&) {
+        player = before;
+        game.commons.Drop();
+    }
 }
 
 Value Accounts::IssueTransferCode(const Visit& visit)
@@ -196,7 +210,7 @@ const Player* Accounts::CodeOwner(const Visit& visit, Secret code) const
 }
 
 // Retires the key of a device that has redeemed the code before, but never activated it.
-Value Accounts::RedeemCode(const Visit& visit, Secret code, Secret key, std::set<std::string> Credentials::*retired)
+Value Accounts::RedeemCode(const Visit& visit, Secret code, Secret key, std::set<std::string> Credentials::* retired)
 {
     const Player* owner = CodeOwner(visit, code);
     if (!owner)

@@ -29,6 +29,7 @@ private:
     Value Create(const Visit& visit);
     Value Activate(const Visit& visit);
     Value Login(const Visit& visit);
+    void CloseWhatHasEnded(Player& player, int64_t now);
     Value IssueTransferCode(const Visit& visit);
     Value Transfer(const Visit& visit);
     Value ActivateTransfer(const Visit& visit);
@@ -40,7 +41,7 @@ private:
     using Secret = std::string Credentials::*;
     std::string IssueCode(const Visit& visit, Secret code);
     const Player* CodeOwner(const Visit& visit, Secret code) const;
-    Value RedeemCode(const Visit& visit, Secret code, Secret key, std::set<std::string> Credentials::*retired);
+    Value RedeemCode(const Visit& visit, Secret code, Secret key, std::set<std::string> Credentials::* retired);
     Player Awaited(const Visit& visit, Secret key) const;
     void Admit(Session& session, int64_t playerId, const std::string& key);
 

@@ -16,13 +16,13 @@ void Chatter(Call& call, Guild& guild)
 {
     const Users users(call);
     std::vector<int64_t> samples = KeysOf(guild.members);
-    std::erase_if(samples, [&](int64_t id) { return !users.all.at(id).isSample; });
+    std::erase_if(samples, [&](int64_t id) { return !users.At(id).isSample; });
     if (samples.empty())
         return;
     const Value remarks = call.File("/shared/chatter");
     const Value& remark = remarks[call.Roll(remarks.Size())];
     const bool isText = remark.Is<std::string>();
-    guild.Say(users.all.at(samples[call.Roll(samples.size())]), isText ? remark.Text() : "",
+    guild.Say(users.At(samples[call.Roll(samples.size())]), isText ? remark.Text() : "",
         isText ? NoStamp : remark.Int(), call.now);
 }
 
@@ -85,7 +85,7 @@ void ChatRooms::Receive(int number, const std::string& frame, int64_t now)
         if (const std::string objection = Objection(call, text, message[1].Int()); !objection.empty())
             line.outbox.push_back(Pack(ChatLine{.text = objection, .time = now}.Frame()));
         else
-            guild.Say(Users(call).all.at(call.player.id), text, text.empty() ? message[1].Int() : NoStamp, now);
+            guild.Say(Users(call).At(call.player.id), text, text.empty() ? message[1].Int() : NoStamp, now);
     });
 }
 

@@ -261,6 +261,16 @@ struct Labyrinth {
     STORED(Labyrinth, seasonEnd, places, bonus, corps, electionEnd, parties, savePoints, stones, run)
 };
 
+// What the tables have no rows for at present (rules/Withdrawals.h).
+struct Withdrawn {
+    std::map<int, Unit> units;
+    std::map<int, Summon> summons;
+    std::map<int64_t, Equipment> equipment;
+    std::map<int, int> materials, items;
+    std::map<int, MagicStone> stones;
+    STORED(Withdrawn, units, summons, equipment, materials, items, stones)
+};
+
 struct Player {
     int64_t id = 0;
     Credentials credentials;
@@ -286,6 +296,7 @@ struct Player {
     std::map<int, int> materials;
     std::map<int, int> items;
     std::set<int> stamps;
+    Withdrawn withdrawn;
 
     std::array<Party, PartyCount> parties;
     std::array<int, LendingSlots> lentSummons{};
@@ -301,8 +312,8 @@ struct Player {
 
     STORED(Player, id, credentials, name, comment, title, tutorialStep, preferences, exp, ap, apTime, gold,
         paidDiamonds, freeDiamonds, units, summons, equipment, formerEquipment, lastEquipmentId, equipmentSlots,
-        materials, items, stamps, parties, lentSummons, partner, presents, ventures, mornings, progress, run, labyrinth,
-        purchases)
+        materials, items, stamps, withdrawn, parties, lentSummons, partner, presents, ventures, mornings, progress, run,
+        labyrinth, purchases)
 };
 
 } // namespace server

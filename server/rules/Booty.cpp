@@ -147,6 +147,8 @@ Value CollectBooty(Call& call, const std::vector<Drop>& drops)
 {
     Value::Array lists(ListCount, List());
     for (const Drop& drop : drops) {
+        if (!call.tables.Has(drop.goods)) // any more
+            continue;
         const auto [list, record] = BootyRecord(call, Collect(call, drop.goods), drop.reason, ChestFor(drop));
         lists[list].Add(record);
     }

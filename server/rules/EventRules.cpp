@@ -211,7 +211,7 @@ const Subject eventRules({
 
 Phase PhaseOf(Call& call, int eventId)
 {
-    if (!call.tables.Rows(Master::Events).contains(eventId))
+    if (!call.tables.Has(Master::Events, eventId))
         return Phase::End;
     const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
     if (end == 0 || call.now < end)

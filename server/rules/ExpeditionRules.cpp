@@ -24,6 +24,8 @@ Expeditions& Own(Call& call)
     Expeditions& own = call.player.ventures.expeditions;
     if (std::exchange(own.hurriedOn, DayOf(call.now)) != DayOf(call.now))
         own.hurried.clear();
+    if (!call.tables.Has(Places, own.place))
+        own.place = own.end = 0;
     return own;
 }
 
@@ -32,9 +34,9 @@ int Of(const std::map<int, int>& byPlace, int place)
     return byPlace.contains(place) ? byPlace.at(place) : 0;
 }
 
-Voyage VoyageOf(const Call& call)
+Voyage VoyageOf(Call& call)
 {
-    const Expeditions& own = call.player.ventures.expeditions;
+    const Expeditions& own = Own(call);
     return own.place == 0 ? Voyage::None : call.now < own.end ? Voyage::Running : Voyage::Completed;
 }
 
@@ -142,7 +144,7 @@ const Subject expeditionRules({
 
 Value ExpeditionRecord(Call& call)
 {
-    const Expeditions& own = call.player.ventures.expeditions;
+    const Expeditions& own = Own(call);
     return List(VoyageOf(call), own.place, own.end);
 }
 

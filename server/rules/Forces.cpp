@@ -2,6 +2,7 @@
 
 #include "server/rules/Growth.h"
 #include "server/rules/Levels.h"
+#include "server/rules/Withdrawals.h"
 
 #include <fmt/format.h>
 
@@ -82,10 +83,12 @@ Strength StrengthOf(const Call& call, Player& player)
     Strength strength;
     for (const int64_t id : player.parties[0].units) {
         try {
+            Strength more = strength;
             if (id != 0)
-                AddUnit(theirs, strength, id);
+                AddUnit(theirs, more, id);
+            strength = more;
         } catch (const Refusal&) {
-            // What the tables no longer have counts for nothing, and keeps nobody else out of a ranking or a login.
+            // A unit that the tables tell only half of counts for nothing. It would keep everybody out of a login.
         }
     }
     return strength;
@@ -107,8 +110,10 @@ Player SamplePlayer(const Call& call, int rank, int partner)
         player.equipment[id] = {.id = FirstOwnWeapon + id};
         player.units[id].weapon = id;
         player.units[id].limit = std::min((rank + slot * RanksBetweenUnits) / RanksPerLimitBreak, 4);
-        AddUnitExp(theirs, id, UnitExpPerPlayerExp * player.exp);
     }
+    FollowTables(player, call.tables);
+    for (const auto& [id, unit] : player.units)
+        AddUnitExp(theirs, id, UnitExpPerPlayerExp * player.exp);
     return player;
 }
 

@@ -38,9 +38,9 @@ bool HasAllFriends(Call& call, const User& user)
 
 Answer CheckRoom(Call& call, const Users& users, int64_t other)
 {
-    if (HasAllFriends(call, users.all.at(call.player.id)))
+    if (HasAllFriends(call, users.At(call.player.id)))
         return Answer::OwnFriendsFull;
-    return HasAllFriends(call, users.all.at(other)) ? Answer::TheirFriendsFull : Answer::Success;
+    return HasAllFriends(call, users.At(other)) ? Answer::TheirFriendsFull : Answer::Success;
 }
 
 Value ListFriends(Call& call)

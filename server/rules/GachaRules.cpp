@@ -291,9 +291,12 @@ Value GetRates(Call& call)
 
 Value GetHistory(Call& call)
 {
-    return ListOf(call.player.purchases.draws, [&](const Draw& draw) {
-        return List(draw.unitId, call.tables.At(Master::Gachas, draw.gachaId).Text("name"), draw.time);
-    });
+    Value draws = List();
+    for (const auto& [unitId, gachaId, time] : call.player.purchases.draws) {
+        if (call.tables.Has(Master::Units, unitId) && call.tables.Has(Master::Gachas, gachaId))
+            draws.Add(List(unitId, call.tables.At(Master::Gachas, gachaId).Text("name"), time));
+    }
+    return draws;
 }
 
 } // namespace

@@ -33,7 +33,7 @@ GuildResult Admit(Call& call, Guild& guild, int64_t user)
 {
     const GuildResult room = CheckRoom(call, guild, user);
     if (room == Success)
-        guild.Admit(Users(call).all.at(user), call.now);
+        guild.Admit(Users(call).At(user), call.now);
     return room;
 }
 
@@ -45,7 +45,7 @@ bool HasTooManyOpen(Call& call, std::map<int64_t, int64_t> Guild::* requests, in
 
 int64_t AnswerTime(Call& call, int64_t answerer)
 {
-    return Users(call).all.at(answerer).isSample ? call.now + SampleAnswerSeconds : 0;
+    return Users(call).At(answerer).isSample ? call.now + SampleAnswerSeconds : 0;
 }
 
 GuildResult Apply(Call& call, Guild& guild)

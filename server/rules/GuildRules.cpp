@@ -16,9 +16,9 @@ constexpr int LargestSlice = 50;
 
 Value ListRecord(Call& call, const Users& users, const Guild& guild)
 {
-    const User& master = users.all.at(guild.Master());
+    const User master = users.At(guild.Master());
     return List(guild.id, guild.iconKind, guild.icon, guild.members.size(), guild.name, master.name, guild.comment,
-        guild.approvesAtOnce, master.power, guild.RoleOf(call.player.id));
+        guild.approvesAtOnce, master.Power(call), guild.RoleOf(call.player.id));
 }
 
 std::vector<const Guild*> Matching(Call& call, const std::function<bool(const Guild&)>& matches)
@@ -92,7 +92,7 @@ Value Get(Call& call)
 
     const auto [time, mood, experience] = guild->playStyles;
     return List(Success,
-        List(guild->id, guild->name, guild->iconKind, guild->icon, ids.size(), users.all.at(guild->Master()).name, time,
+        List(guild->id, guild->name, guild->iconKind, guild->icon, ids.size(), users.At(guild->Master()).name, time,
             mood, experience, guild->approvesAtOnce, guild->comment, guild->RoleOf(call.player.id),
             guild->applicants.contains(call.player.id), members));
 }

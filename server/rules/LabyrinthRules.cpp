@@ -18,7 +18,6 @@ constexpr int64_t ResetHour = 4;
 constexpr int ReelectionDiamonds = 50;
 constexpr int BossBattle = 3;
 constexpr Table SavePoints{"LabyrinthTypeData", "id", "save_point"};
-constexpr Table Stones{"MagicStoneListData"};
 constexpr Table StoneLevels{"MagicStoneEnhanceData"};
 
 IconType TypeOfIcon(const Row& icon)
@@ -201,7 +200,8 @@ Value Enhance(Call& call)
     const auto& steps = call.tables.Rows(StoneLevels);
     const auto step = std::ranges::find_if(steps,
         [&](const auto& row) { return row.second.Int("magic_stone_id") == id && row.second.Int("level") == level; });
-    Require(level < call.tables.At(Stones, id).Int("max_level") && step != steps.end(), "the stone has no next level");
+    Require(level < call.tables.At(Master::MagicStones, id).Int("max_level") && step != steps.end(),
+        "the stone has no next level");
 
     const Row& row = step->second;
     auto price = row.Slots(4, "enhance_item_type{}", "enhance_item_id{}", "enhance_item_num{}");

@@ -11,7 +11,7 @@ constexpr int FirstMaxAp = 20; // for a server without tables
 
 int LevelAt(const std::map<int, Row>& levels, int64_t exp)
 {
-    int reached = 1;
+    int reached = levels.empty() ? 1 : levels.begin()->first;
     for (const auto& [level, row] : levels) {
         if (exp < row.Long("sum_str"))
             break;

@@ -86,9 +86,11 @@ struct Delivery {
     Value Reply() const { return List(received > 0 ? Outcome::Success : refusal, received, groups); }
 };
 
+// One that the tables no longer have waits for its row.
 bool IsWaiting(const Call& call, const Present& present)
 {
-    return present.received == 0 && (present.deadline == 0 || call.now <= present.deadline);
+    return present.received == 0 && (present.deadline == 0 || call.now <= present.deadline)
+        && call.tables.Has(present.goods);
 }
 
 // The newest first, as the box shows no more than a hundred.
@@ -162,6 +164,17 @@ Span SpanOf(Tab tab)
     return tab == Tab::Limited ? Span::Season : tab == Tab::Daily ? Span::Day : Span::Ever;
 }
 
+Goods RewardOf(Call& call, int achievementId)
+{
+    const Row& reward = call.tables.At(Master::AchievementRewards, achievementId);
+    return {reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")};
+}
+
+bool IsRewardKnown(Call& call, int achievementId)
+{
+    return call.tables.Has(Master::AchievementRewards, achievementId) && call.tables.Has(RewardOf(call, achievementId));
+}
+
 // Of the beginner missions only the first one without its reward is open. A limited one that was achieved in time stays
 // until the season is over.
 std::vector<Challenge> OpenChallenges(Call& call)
@@ -173,7 +186,7 @@ std::vector<Challenge> OpenChallenges(Call& call)
         const Tab tab = TabOf(row);
         const bool isRewarded =
             rewarded.contains(id) && (tab != Tab::Daily || DayOf(rewarded.at(id)) == DayOf(call.now));
-        if (isRewarded || (id <= LastBeginnerMission && !open.empty()))
+        if (isRewarded || !IsRewardKnown(call, id) || (id <= LastBeginnerMission && !open.empty()))
             continue;
         const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, SpanOf(tab));
         const bool isAchieved = progress >= target;
@@ -203,15 +216,11 @@ Value ListAchievements(Call& call)
 Value ListRewardedAchievements(Call& call)
 {
     Value tabs = List(List(), List(), List());
-    for (const auto& [id, time] : call.player.progress.rewardedAchievements)
-        AddToTab(call, tabs, TabOf(call.tables.At(Master::Achievements, id)), List(id, time));
+    for (const auto& [id, time] : call.player.progress.rewardedAchievements) {
+        if (call.tables.Has(Master::Achievements, id))
+            AddToTab(call, tabs, TabOf(call.tables.At(Master::Achievements, id)), List(id, time));
+    }
     return tabs;
-}
-
-Goods RewardOf(Call& call, int achievementId)
-{
-    const Row& reward = call.tables.At(Master::AchievementRewards, achievementId);
-    return {reward.KindAt("reward_type"), reward.Int("target_mid"), reward.Int("reward_num")};
 }
 
 // A whole tab leaves units, summons and the beginner missions, which the player sees on a tab of their own.
@@ -265,9 +274,10 @@ int BeginnerMissionsDone(Call& call)
 {
     const auto& rewarded = call.player.progress.rewardedAchievements;
     const auto done = static_cast<int>(std::distance(rewarded.begin(), rewarded.upper_bound(LastBeginnerMission)));
-    if (done == LastBeginnerMission)
+    const std::vector<Challenge> open = OpenChallenges(call);
+    if (open.empty() || open.front().id > LastBeginnerMission)
         return -1;
-    return done + OpenChallenges(call).front().isAchieved; // also while its reward waits
+    return done + open.front().isAchieved; // also while its reward waits
 }
 
 const Subject presentRules({

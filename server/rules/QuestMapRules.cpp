@@ -101,6 +101,8 @@ int64_t KeySecondsLeft(const Call& call, int eventId)
 // 0 while the event is closed.
 int64_t SecondsLeft(Call& call, int eventId)
 {
+    if (!call.tables.Has(Master::Events, eventId))
+        return 0;
     const Row& event = call.tables.At(Master::Events, eventId);
     if (event.Text("event_type") != "WEEK")
         return event.Long("end_time") == 0 ? 365 * Day : std::max<int64_t>(0, event.Long("end_time") - call.now);

@@ -281,7 +281,7 @@ Value RewardUnits(Call& call, const Party& party, int exp)
 {
     Value records = List();
     for (int slot = 0; slot < PartySize; ++slot) {
-        if (const int64_t id = party.units[slot]) {
+        if (const int64_t id = party.units[slot]; call.player.units.contains(id)) {
             const int64_t added = AddUnitExp(call, id, exp);
             records.Add(List(id, id, call.OwnedUnit(id).exp, added, slot));
         }

@@ -127,7 +127,7 @@ void Raid::Strike(Call& call, int64_t damage)
 Raid* Raids::Find(Call& call, int64_t id)
 {
     Raids& raids = call.commons.Edit<Raids>();
-    if (!raids.byId.contains(id))
+    if (!raids.byId.contains(id) || !call.tables.Has(RaidBosses, raids.byId[id].bossId))
         return nullptr;
     raids.byId[id].CatchUp(call);
     return &raids.byId[id];

@@ -289,7 +289,7 @@ Value Poll(Call& call)
     if (StatusOf(call, room) == Status::Open) {
         RoomMember& member = *room->Find(call.player.id);
         const int stamp = call.request[1].Int();
-        room->ShowStamp(member, call.tables.Rows(Master::Stamps).contains(stamp) ? stamp : 0);
+        room->ShowStamp(member, call.tables.Has(Master::Stamps, stamp) ? stamp : 0);
         if (member.isReady)
             LetSamplePlayersAct(call, *room);
     }

@@ -149,7 +149,7 @@ const Room& StartedRoom(Call& call, int64_t session)
 
 int UnionOf(Call& call, int questId)
 {
-    return call.tables.At(Master::Quests, questId).Int("union_id");
+    return call.tables.Has(Master::Quests, questId) ? call.tables.At(Master::Quests, questId).Int("union_id") : 0;
 }
 
 std::vector<Goods> EntryItems(Call& call, int questId)

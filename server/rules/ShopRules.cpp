@@ -255,6 +255,8 @@ std::set<int> DeliverDailyPacks(Call& call)
     std::set<int> ended;
     Mornings& mornings = call.player.mornings;
     for (const auto& [id, lastDay] : mornings.dailyPacks) {
+        if (!call.tables.Has(Master::Packs, id))
+            continue;
         const Row& pack = call.tables.At(Master::Packs, id);
         if (std::exchange(mornings.packBatches[id], PackDay(call)) < PackDay(call) && PackDay(call) <= lastDay)
             SendPresent(call, ContentsOf(pack).back(), pack.Text("name"), Present::Source::Shop);

@@ -43,8 +43,7 @@ Value GetProfile(Call& call)
     const Users users(call);
     const User* user = users.Find(id);
     Require(user, "there is no such player");
-    const Player* real = id == call.player.id ? &call.player : call.commons.FindPlayer(id);
-    const Value forces = ForcesOf(call, user->isSample ? user->Played(call) : *real);
+    const Value forces = ForcesOf(call, user->AsPlayer(call));
 
     Value guilds = List();
     for (const auto& [guildId, guild] : Guilds::Current(call).all) {
@@ -89,18 +88,23 @@ int64_t RunningRanking(const Call& call)
     return std::max<int64_t>((call.now - FirstRanking) / Week, 1) + 1;
 }
 
+struct Entrant {
+    User user;
+    int power;
+};
+
 // The best first. Whoever is new since the last ranking is not in that one.
-std::vector<User> Ranked(Call& call, const Users& users, bool isLast)
+std::vector<Entrant> Ranked(Call& call, const Users& users, bool isLast)
 {
     const auto& lastPowers = call.commons.Edit<PowerRankings>().lastPowers;
-    std::vector<User> ranked;
+    std::vector<Entrant> ranked;
     for (const auto& [id, user] : users.all) {
-        if (!isLast || user.isSample || lastPowers.contains(id))
-            ranked.push_back(user);
         if (isLast && lastPowers.contains(id))
-            ranked.back().power = lastPowers.at(id);
+            ranked.push_back({user, lastPowers.at(id)});
+        else if (!isLast || user.isSample)
+            ranked.push_back({user, user.Power(call)});
     }
-    std::ranges::stable_sort(ranked, std::greater(), &User::power);
+    std::ranges::stable_sort(ranked, std::greater(), &Entrant::power);
     return ranked;
 }
 
@@ -113,13 +117,15 @@ Value GetRanking(Call& call)
     const bool isLast = number < running;
 
     const Users users(call);
-    const std::vector<User> ranked = Ranked(call, users, isLast);
+    const std::vector<Entrant> ranked = Ranked(call, users, isLast);
+    const User& self = users.all.at(call.player.id);
     const auto row = [&](int64_t place) {
-        const User& user = place > 0 ? ranked[place - 1] : *users.Find(call.player.id);
-        return List(place, user.power, user.id, user.name, user.rank, user.partner, user.title, user.titleValue);
+        const auto [user, power] = place > 0 ? ranked[place - 1] : Entrant{self, self.Power(call)};
+        return List(place, power, user.id, user.name, user.rank, user.partner, user.title, user.titleValue);
     };
 
-    const auto found = std::ranges::find(ranked, call.player.id, &User::id);
+    const auto found =
+        std::ranges::find(ranked, call.player.id, [](const Entrant& entrant) { return entrant.user.id; });
     const int64_t own = found != ranked.end() ? found - ranked.begin() + 1 : 0;
     const int count = std::clamp(call.request[3].Int(), 0, LargestSlice);
     const int64_t seen = std::max<int64_t>(own, 1);
@@ -149,7 +155,7 @@ void ClosePowerRanking(Call& call)
         return;
 
     int place = 0;
-    for (const User& user : Ranked(call, Users(call), true)) {
+    for (const auto& [user, power] : Ranked(call, Users(call), true)) {
         ++place;
         if (user.isSample)
             continue;

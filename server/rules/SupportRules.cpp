@@ -18,12 +18,14 @@ Value Offers(Call& call)
         named.push_back(List(user.id, user.name, user.rank, RelationTo(call, user.id), user.lastLogin));
     };
     const auto offer = [&](int64_t id, int summon, int arousal) {
+        if (!call.tables.Has(Master::Summons, summon))
+            return;
         const int element = call.tables.At(Master::Summons, summon)
                                 .Enumerator("element", {"FIRE", "WATER", "EARTH", "WIND", "LIGHT", "DARK", "NONE"});
         offers.at(element).push_back(List(id, summon, arousal));
     };
     for (const Value lenders = call.File("/shared/lenders"); const Value& lender : lenders.Items()) {
-        const User& user = users.all.at(lender[0].Long());
+        const User user = users.At(lender[0].Long());
         name(user);
         offer(user.id, user.summon, user.arousal);
         for (const Value& further : lender[1].Items())
@@ -32,9 +34,9 @@ Value Offers(Call& call)
     for (const auto& [id, player] : call.commons.AllPlayers()) {
         if (RelationTo(call, id) == 0)
             continue;
-        name(users.all.at(id));
+        name(users.At(id));
         for (const int summon : player.lentSummons) {
-            if (call.tables.Rows(Master::Summons).contains(summon)) // or the tables no longer have it
+            if (player.summons.contains(summon)) // 0 is an empty slot
                 offer(id, summon, player.summons.at(summon).arousal);
         }
     }

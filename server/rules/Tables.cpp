@@ -97,12 +97,32 @@ const std::map<int, Row>& Tables::Rows(const Table& table)
     return keyed[name];
 }
 
+bool Tables::Has(const Table& table, int64_t id)
+{
+    return std::in_range<int>(id) && Rows(table).contains(static_cast<int>(id));
+}
+
+bool Tables::Has(const Goods& goods)
+{
+    switch (goods.kind) {
+    case Kind::Unit: return Has(Master::Units, goods.id);
+    case Kind::Summon: return Has(Master::Summons, goods.id);
+    case Kind::Weapon: return Has(Master::Weapons, goods.id);
+    case Kind::Accessory: return Has(Master::Accessories, goods.id);
+    case Kind::Material: return Has(Master::Materials, goods.id);
+    case Kind::Item:
+    case Kind::AutoItem: return Has(Master::Items, goods.id);
+    case Kind::Stamp: return Has(Master::StampSeries, goods.id);
+    case Kind::MagicStone: return Has(Master::MagicStones, goods.id);
+    default: return true;
+    }
+}
+
 const Row& Tables::At(const Table& table, int64_t id)
 {
-    const std::map<int, Row>& rows = Rows(table);
-    if (!std::in_range<int>(id) || !rows.contains(id))
+    if (!Has(table, id))
         throw Refusal(ErrorCode::InvalidData, fmt::format("{} has no row {}", table.workbook, id));
-    return rows.at(id);
+    return Rows(table).at(static_cast<int>(id));
 }
 
 const Row& Tables::OfRarity(Rarity rarity)

@@ -55,6 +55,7 @@ constexpr Table ExchangeLines{"ExchangeLineupData", "id", "product_type"};
 constexpr Table Gachas{"GachaData"};
 constexpr Table GoldProducts{"ShopProductLineup"};
 constexpr Table Items{"ItemListData"};
+constexpr Table MagicStones{"MagicStoneListData"};
 constexpr Table Materials{"MaterialListData"};
 constexpr Table Packs{"LimitedShopData"};
 constexpr Table PlayerRanks{"UserExpData", "rank"};
@@ -80,6 +81,9 @@ public:
 
     // In the order of their keys. Empty when the workbook is missing.
     const std::map<int, Row>& Rows(const Table& table);
+
+    bool Has(const Table& table, int64_t id);
+    bool Has(const Goods& goods); // also what needs no row, as gold
 
     // Raises a Refusal that names table and id.
     const Row& At(const Table& table, int64_t id);

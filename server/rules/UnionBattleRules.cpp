@@ -249,10 +249,10 @@ void TakeStatuses(UnionBattle& battle, const Value& statuses, const Value& poiso
 
 void TakeDeeds(Call& call, const Seat& seat, const Value& report)
 {
-    if (const int id = report[6][0].Int(); call.tables.Rows(Master::Summons).contains(id))
+    if (const int id = report[6][0].Int(); call.tables.Has(Master::Summons, id))
         seat.battle.Summon(seat.slot, id, std::max(report[6][1].Int(), 0));
     TakeStatuses(seat.battle, report[9], report[10]);
-    if (const int stamp = report[11].Int(); call.tables.Rows(Master::Stamps).contains(stamp))
+    if (const int stamp = report[11].Int(); call.tables.Has(Master::Stamps, stamp))
         seat.battle.ShowStamp(seat.slot, stamp);
     if (report[12].Bool())
         seat.battle.Cheer(seat.slot);

@@ -15,7 +15,7 @@ constexpr int LargestPower = 9'999'999;
 User Sample(const Value& record)
 {
     return {record[0].Long(), record[1].Text(), record[2].Int(), record[3].Text(), record[4].Long(), record[5].Int(),
-        record[6].Int(), record[7].Int(), record[9].Int(), record[10].Int(), 0, true};
+        record[6].Int(), record[7].Int(), record[9].Int(), record[10].Int(), true};
 }
 
 // Each takes after one of the sample players, and is weaker than the one before.
@@ -35,24 +35,35 @@ User Real(Call& call, Player player)
     const auto lent = std::ranges::find_if(player.lentSummons, [&](int id) { return player.summons.contains(id); });
     const int summon = lent != player.lentSummons.end() ? *lent : player.parties[0].summon;
     return {player.id, player.name, PlayerRank(theirs), player.comment, Friends::Current(call).Of(player.id).seen,
-        static_cast<int>(player.partner), summon, player.summons[summon].arousal, player.title, 0,
-        StrengthOf(call, player).Power()};
+        static_cast<int>(player.partner), summon, player.summons[summon].arousal, player.title};
 }
 
 } // namespace
 
-Player User::Played(Call& call) const
+Player User::AsPlayer(Call& call) const
 {
+    if (!isSample) {
+        const Player* known = id == call.player.id ? &call.player : call.commons.FindPlayer(id);
+        return known ? *known : Player();
+    }
     Player player = SamplePlayer(call, rank, partner);
     player.summons[summon].arousal = arousal;
     player.lentSummons[0] = summon;
     return player;
 }
 
+int User::Power(Call& call) const
+{
+    if (isSample && call.commons.Edit<Extremes>().areShown)
+        return LargestPower;
+    Player player = AsPlayer(call);
+    return StrengthOf(call, player).Power();
+}
+
 Value User::Record(Call& call) const
 {
-    return List(
-        id, name, rank, comment, lastLogin, partner, summon, arousal, RelevanceOf(call, id), title, titleValue, power);
+    return List(id, name, rank, comment, lastLogin, partner, summon, arousal, RelevanceOf(call, id), title, titleValue,
+        Power(call));
 }
 
 Users::Users(Call& call) : call(call)
@@ -65,13 +76,14 @@ Users::Users(Call& call) : call(call)
         all[FirstTownsman + number] = Townsman(Sample(samples[number % samples.Size()]), number, name.Text());
         ++number;
     }
-    for (auto& [id, user] : all) {
-        Player player = user.Played(call);
-        user.power = call.commons.Edit<Extremes>().areShown ? LargestPower : StrengthOf(call, player).Power();
-    }
     for (const auto& [id, player] : call.commons.AllPlayers())
         all[id] = Real(call, player);
     all[call.player.id] = Real(call, call.player);
+}
+
+User Users::At(int64_t id) const
+{
+    return Find(id) ? *Find(id) : User{.id = id, .name = "旅に出た灯守"};
 }
 
 Value Users::Records(const std::vector<int64_t>& ids) const

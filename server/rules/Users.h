@@ -16,10 +16,10 @@ struct User {
     int64_t lastLogin = 0;
     int partner = 0, summon = 0, arousal = 0;
     int title = 0, titleValue = 0;
-    int power = 0;
     bool isSample = false;
 
-    Player Played(Call& call) const; // of a sample player
+    Player AsPlayer(Call& call) const; // or what a sample player plays with
+    int Power(Call& call) const;
 
     // As the caller sees them.
     Value Record(Call& call) const;
@@ -30,6 +30,7 @@ public:
     explicit Users(Call& call);
 
     const User* Find(int64_t id) const { return all.contains(id) ? &all.at(id) : nullptr; }
+    User At(int64_t id) const; // also whom only friends and guilds remember, as their file was deleted
     // Those whom nobody knows are left out.
     Value Records(const std::vector<int64_t>& ids) const;
 

@@ -37,6 +37,35 @@ TEST(ServerCommons, KeepWhatARuleFinishedAcrossARestartAndDropWhatItGaveUp)
     EXPECT_EQ(server.GetPlayer(first).gold, 2);
 }
 
+TEST(ServerCommons, RememberAPlayerWhoseFileWasDeleted)
+{
+    constexpr int OwnGuild = 8;
+    const TemporaryFolder state;
+    std::pair<int64_t, Value> account;
+    {
+        const Server server({.state = state.path});
+        Device device{server}, founder{server};
+        for (Device* each : {&device, &founder}) {
+            each->CreateAccount();
+            each->Login();
+        }
+        founder.Ask("/guild/create", List("星見の丘", 1, 5, 8, true));
+        device.Ask("/guild_member/join", List(OwnGuild));
+        device.Ask("/friend/apply", List(founder.playerId));
+        founder.Ask("/friend/allow", List(device.playerId));
+        account = {device.playerId, device.loginKey};
+        std::filesystem::remove(state.path / fmt::format("players/{}.json", founder.playerId));
+    }
+    const Server server({.state = state.path});
+    Device device{server};
+    std::tie(device.playerId, device.loginKey) = account;
+    device.Login();
+    EXPECT_EQ(device.Ask("/guild/list", List(0))[1][5], "旅に出た灯守");
+    EXPECT_EQ(device.Ask("/guild/get", List(OwnGuild))[0], 0);
+    EXPECT_EQ(device.Ask("/friend/list", List(0)).Size(), 4u) << "a newcomer's";
+    device.Ask("/support/list", List(0));
+}
+
 TEST(ServerCommons, AreKeptByOneServerAtATime)
 {
     const TemporaryFolder state;
