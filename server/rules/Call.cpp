@@ -54,9 +54,11 @@ Value PartOf(const Value& request, const std::string& positions)
 
 Value Fact(Call& call, const std::string& name)
 {
-    constexpr std::string_view Request = "request";
+    constexpr std::string_view Request = "request", Event = "event.";
     if (name.starts_with(Request))
         return PartOf(call.request, name.substr(Request.size()));
+    if (name.starts_with(Event))
+        return PhaseOf(call, std::stoi(name.substr(Event.size())));
     if (!Facts().contains(name))
         throw BadValue("there is no placeholder @" + name);
     return Facts().at(name)(call);

@@ -104,13 +104,19 @@ Value NewestNoticeIfUnread(Call& call)
     return List(notices[0][0]);
 }
 
-Value AnnounceEvent(Call& call, const Value& openEvents)
+Value AnnounceEvent(Call& call, int id)
 {
     Mornings& mornings = call.player.mornings;
-    const int id = openEvents.Size() > 0 ? openEvents[0].Int() : 0;
-    if (id == mornings.hiddenEvent || PhaseOf(call, id) != Phase::InSession)
+    if (id == 0 || id == mornings.hiddenEvent)
         return List();
     return List(std::exchange(mornings.announcedEvent, id) != id, call.player.ventures.events[id].points);
+}
+
+// 0 for none. An event's page stays for a day after its end.
+int RunningEvent(Call& call, const Value& openEvents)
+{
+    const int id = openEvents.Size() > 0 ? openEvents[0].Int() : 0;
+    return PhaseOf(call, id) == Phase::InSession ? id : 0;
 }
 
 // One piece of news a morning: there are the gifts to see as well. Only a new event doesn't wait for its turn.
@@ -118,10 +124,10 @@ void BringNews(Call& call, Value::Array& sections)
 {
     enum { OfStartDash, OfNotices, OfEvent, Turns };
     Mornings& mornings = call.player.mornings;
-    const Value& open = sections.at(OpenEvent);
-    const int turn = open.Size() > 0 && open[0] != mornings.announcedEvent ? OfEvent : (mornings.count + 1) % Turns;
+    const int event = RunningEvent(call, sections.at(OpenEvent));
+    const int turn = event != 0 && event != mornings.announcedEvent ? OfEvent : (mornings.count + 1) % Turns;
     if (turn == OfEvent)
-        sections.at(EventPopUp) = AnnounceEvent(call, open);
+        sections.at(EventPopUp) = AnnounceEvent(call, event);
     else if (turn == OfNotices)
         sections.at(Notices) = NewestNoticeIfUnread(call);
     else

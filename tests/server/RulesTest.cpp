@@ -310,6 +310,7 @@ TEST_F(ServerRules, APlaceIsLostToTheSamplePlayersUntilTheLastDayShowsWhatIsPaid
     EXPECT_EQ(standing(end - 4 * Day), std::pair(Phase::InSession, 11));
     EXPECT_EQ(standing(end), std::pair(Phase::Aggregating, FinalPlace));
     EXPECT_EQ(standing(end + Day - 1), std::pair(Phase::Epilogue, FinalPlace));
+    EXPECT_EQ(Ask("/information/list")[0][2], "「星拾いの夕べ」エピローグ公開中です");
     BeginTheNextSeason();
     EXPECT_EQ(Sent("星拾いの夕べのランキング報酬"), List(List(Kind::Diamond, 300), List(Kind::Item, 3)));
 }
