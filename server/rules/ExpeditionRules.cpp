@@ -19,6 +19,11 @@ constexpr int DropSlots = 10, Finds = 4;
 enum class Voyage { None = 100, Running, Completed };
 enum class Access { Open, Locked, New };
 
+int64_t ReturnFrom(Call& call, int place)
+{
+    return call.now + call.tables.At(Places, place).Int("time_required") * Minute;
+}
+
 Expeditions& Own(Call& call)
 {
     Expeditions& own = call.player.ventures.expeditions;
@@ -26,6 +31,8 @@ Expeditions& Own(Call& call)
         own.hurried.clear();
     if (!call.tables.Has(Places, own.place))
         own.place = own.end = 0;
+    else
+        own.end = std::min(own.end, ReturnFrom(call, own.place)); // or a clock that was ahead would hold it up
     return own;
 }
 
@@ -73,7 +80,7 @@ Value Start(Call& call)
         && (permit == 0 || Pay(call.player, {{Kind::Item, permit}}));
     if (sails) {
         Own(call).place = place;
-        Own(call).end = call.now + row.Int("time_required") * Minute;
+        Own(call).end = ReturnFrom(call, place);
     }
     return List(sails, Count(call.player, Kind::Item, permit), Own(call).end);
 }

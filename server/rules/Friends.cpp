@@ -1,7 +1,5 @@
 #include "server/rules/Friends.h"
 
-#include "server/base/Days.h"
-
 namespace server {
 namespace {
 
@@ -12,7 +10,7 @@ void Welcome(Call& call, Friends& society)
     for (const Value& other : start.At("friends").Items())
         society.Befriend(id, other.Long());
     for (const Value& other : start.At("asked").Items())
-        society.ties[id].asked[other.Long()] = call.now + Day;
+        society.ties[id].asked[other.Long()] = call.now + LongestDeliberation;
     for (const Value& other : start.At("askedBy").Items())
         society.ties[other.Long()].asked[id] = 0;
 }
@@ -25,10 +23,10 @@ Friends& Friends::Current(Call& call)
     Ties& own = society.ties[call.player.id];
     if (own.seen == 0)
         Welcome(call, society);
-    if (call.now - own.seen >= Minute)
+    if (std::abs(call.now - own.seen) >= Minute)
         own.seen = call.now;
     for (const auto& [other, due] : std::map(own.asked)) {
-        if (due != 0 && due <= call.now)
+        if (HasAnswered(due, call.now))
             society.Befriend(call.player.id, other);
     }
     return society;

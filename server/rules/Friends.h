@@ -3,6 +3,7 @@
 // A newcomer finds the friends and requests of shared/newcomer. Sample players accept a request after a short while.
 #pragma once
 
+#include "server/base/Days.h"
 #include "server/rules/Call.h"
 
 namespace server {
@@ -32,6 +33,13 @@ struct Friends {
 
     STORED(Friends, ties)
 };
+
+// Whether a sample player who answers at that time has done so. A time further off was set by a clock that was ahead.
+constexpr int64_t LongestDeliberation = Day;
+constexpr bool HasAnswered(int64_t due, int64_t now)
+{
+    return due != 0 && (due <= now || due > now + LongestDeliberation);
+}
 
 // To the caller.
 Relevance RelevanceOf(Call& call, int64_t id);

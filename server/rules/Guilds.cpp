@@ -40,7 +40,7 @@ void AnswerRequests(Call& call, Guilds& guilds, Guild& guild)
 {
     for (const auto& requests : {guild.applicants, guild.invited}) {
         for (const auto& [user, due] : requests) {
-            if (due != 0 && due <= call.now && guild.members.size() < MostMembers && !guilds.IsInTooMany(user))
+            if (HasAnswered(due, call.now) && guild.members.size() < MostMembers && !guilds.IsInTooMany(user))
                 guild.Admit(Users(call).At(user), call.now);
         }
     }

@@ -139,7 +139,7 @@ Value Morning(Call& call)
     Mornings& mornings = call.player.mornings;
     mornings.lastDay = DayOf(call.now);
     ++mornings.count;
-    if (mornings.firstDay == 0)
+    if (mornings.firstDay == 0 || mornings.firstDay > mornings.lastDay)
         mornings.firstDay = mornings.lastDay - mornings.count + 1;
     const Value bonuses = GiveLoginBonuses(call), campaigns = GiveCampaignBonuses(call);
 

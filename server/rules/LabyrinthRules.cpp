@@ -79,7 +79,7 @@ std::set<int> ReachedIcons(Call& call)
 bool BeginSeasonIfDue(Call& call)
 {
     Labyrinth& labyrinth = call.player.labyrinth;
-    if (call.now < NextReset(labyrinth.seasonEnd))
+    if (call.now < NextReset(labyrinth.seasonEnd) && labyrinth.seasonEnd <= SeasonEndAt(call.now))
         return false;
     labyrinth.seasonEnd = SeasonEndAt(call.now);
     labyrinth.places = {};
@@ -237,7 +237,8 @@ bool IsInSeason(const Call& call)
 
 bool IsElected(const Call& call)
 {
-    return IsInSeason(call) && call.now < call.player.labyrinth.electionEnd;
+    const int64_t end = call.player.labyrinth.electionEnd;
+    return IsInSeason(call) && call.now < end && end <= NextReset(call.now);
 }
 
 const Row& ReachedIcon(Call& call, int iconId, IconType type)

@@ -99,10 +99,13 @@ std::vector<Raid::Share> Raid::Ranking(Call& call) const
 
 void Raid::CatchUp(Call& call)
 {
+    const Row& boss = call.tables.At(RaidBosses, bossId);
+    ends = std::min(ends, call.now + LifeOf(boss)); // or a clock that was ahead would hold it up
+    for (int64_t* time : {&caughtUp, &lastStruck, &beaten})
+        *time = std::min(*time, call.now);
     const int64_t until = std::min(call.now, ends);
     if (beaten != 0 || until <= caughtUp)
         return;
-    const Row& boss = call.tables.At(RaidBosses, bossId);
     const int percent = boss.Int("is_rare") != 0 ? PercentOfARareBoss : PercentByThemselves;
     const int64_t inCompany = std::clamp<int64_t>(lastStruck + CompanyLasts - caughtUp, 0, until - caughtUp);
     const int64_t damage =

@@ -107,7 +107,10 @@ void Room::Start()
 Rooms& Rooms::Current(Call& call)
 {
     Rooms& rooms = call.commons.Edit<Rooms>();
-    std::erase_if(rooms.bySession, [&](const auto& entry) { return entry.second.opened < call.now - Day; });
+    std::erase_if(rooms.bySession, [&](const auto& entry) {
+        const int64_t opened = entry.second.opened;
+        return opened < call.now - Day || opened > call.now; // a clock that was ahead
+    });
     for (auto& [session, room] : rooms.bySession) {
         for (const RoomMember& member : room.members) {
             if (!member.isSample && member.seen < call.now - LongestSilence)

@@ -364,7 +364,7 @@ Value UnionBattleRecord(Call& call)
         const auto own = std::ranges::find(battle.fighters, call.player.id, [](auto& one) { return one.who.id; });
         if (own == battle.fighters.end())
             continue;
-        if (!call.commons.Edit<Rooms>().Find(session)) // it is cleared away after a day, and without it nobody gets in
+        if (!Rooms::Current(call).Find(session)) // it is cleared away after a day, and without it nobody gets in
             return List(0, None);
         if (own->IsIn() && battle.state == UnionState::Battle)
             return List(session, Running);

@@ -516,16 +516,31 @@ TEST_F(ServerRules, ApComesBackEveryThreeMinutesAndFromItemsAndDiamonds)
 
 TEST_F(ServerRules, NothingWaitsForAClockThatWasAhead)
 {
+    static constexpr int Raids = 2, Stranger = 7;
+    static constexpr int64_t Ahead = 5 * Day;
+    const auto boss = [&] { return Ask("/raid/list", List(Raids))[1][0][0]; };
+    server.AdvanceClock(Ahead);
+    Ask("/main/mypage");
     Edit([](Player& player) {
         player.ap = 0;
-        player.apTime = Noon + 30 * Day;
-        player.mornings.lastDay = DayOf(Noon) + 30;
+        player.apTime = Noon + Ahead;
     });
+    Ask("/explore/start", List(1));
+    Ask("/friend/apply", List(Stranger));
+    Ask("/labyrinth/top");
+    Ask("/labyrinth_corps/setCorps", List(List(1, 2, 5), false));
+    const Value raid = boss();
+
+    server.AdvanceClock(-Ahead);
     EXPECT_EQ(Ap(), List(Noon, 20, 0));
-    server.AdvanceClock(6 * Minute);
-    EXPECT_EQ(Ap()[2], 2);
-    Ask("/main/mypage");
+    EXPECT_EQ(Ask("/main/mypage")[5][2], Noon + Hour) << "the ship's return";
     EXPECT_EQ(Me().mornings.lastDay, DayOf(Noon));
+    EXPECT_EQ(Ask("/labyrinth/top")[2], true) << "time for an election";
+    EXPECT_EQ(Ask("/friend/list", List(1)), List()) << "no request goes without an answer";
+    EXPECT_EQ(boss(), raid);
+    server.AdvanceClock(Hour);
+    EXPECT_NE(boss(), raid);
+    EXPECT_EQ(Ap()[2], 20);
 }
 
 TEST_F(ServerRules, AKeyOpensAWeekdayEventForHalfAnHour)

@@ -129,7 +129,6 @@ TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomIsKept)
     };
     EXPECT_EQ(told(), List(Session, 1));
     server.AdvanceClock(Day + 1);
-    server.Act([](Call& call) { Rooms::Current(call); }); // as for whoever looks for a room
     EXPECT_EQ(told(), List(0, 0));
 }
 
