@@ -98,10 +98,10 @@ def stature(picture_id):
     """The size beside somebody of 180 cm. It differs by less than half as much, or a child's face could not be read.
 
     Who is in no story is of middle height."""
-    return 1 + (_height(picture_id) - 180) / 400
+    return 1 + (height(picture_id) - 180) / 400
 
 
-def _height(picture_id):
+def height(picture_id):
     heights = {row.asset_name: int(row.height) for row in sheets.rows("AdvCharacterData") if row.is_unit == "1"}
     return heights.get(str(picture_id), 165)
 
@@ -193,7 +193,7 @@ def _on_neck(*pieces, scale):
 
 def _head_size(look):
     """The taller somebody is, the smaller is the head beside the rest."""
-    return 0.85 - (_height(look.id) - 158) / 500
+    return 0.85 - (height(look.id) - 158) / 500
 
 
 def _layer(name):

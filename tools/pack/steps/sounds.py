@@ -7,7 +7,7 @@ from packer.cache import in_parallel
 from packer.source import ContentError
 from synth import library, voices
 
-INPUTS = [*sheets.INPUTS, *library.INPUTS]
+INPUTS = [*sheets.INPUTS, *library.INPUTS, "tools/pack/art/people.py"]
 
 # What the title needs before anything was downloaded.
 BUILT_IN = ["Bgm/tm_001", "Se/SE_065", "Se/SE_066", "Se/SE_074", "Se/se_n006"]
@@ -57,4 +57,4 @@ def _pack_voice(pack, unit):
 
 
 def _voice(unit, mood):
-    return library.sound(mood, voices.transposition(unit))
+    return library.sound(mood, *voices.voice(unit))

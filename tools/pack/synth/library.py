@@ -1,6 +1,7 @@
 """The sounds of content/sounds by name, each played once and then kept in the cache."""
 
 import functools
+import re
 
 from packer.cache import cached
 from packer.source import ContentError, files, read_text
@@ -12,11 +13,12 @@ CODE = "tools/pack/synth/*.py"
 INPUTS = [SCORES, CODE]
 
 
-def sound(name, transpose=0):
-    """An Ogg Vorbis file."""
+def sound(name, voice="chime", transpose=0):
+    """An Ogg Vorbis file. The voice is the instrument that plays the tracks of this name."""
     if name not in names():
         raise ContentError(f"content/sounds has no sound called {name}")
-    lines = _sources()[name] + ([f"transpose {transpose}"] if transpose else [])
+    lines = [re.sub("^voice ", f"{voice} ", line) for line in _sources()[name]]
+    lines += [f"transpose {transpose}"] if transpose else []
     try:
         return cached([_code(), *lines], lambda: render.encode(render.render(score.parse(name, lines))))
     except ValueError as error:

@@ -1,7 +1,8 @@
-"""The units' voices. Every numbered line is one of a few moods, and every unit has them at a pitch of its own."""
+"""The units' voices. Every numbered line is one of a few moods; who says it is told by the instrument and the pitch."""
 
-import zlib
+import functools
 
+from art import people
 from packer import sheets
 
 TITLE_CALL = 1
@@ -14,8 +15,16 @@ LINES_OF_MOOD = {
     "weary": [10, 11],
     "murmur": [12, 13, 14, 15, 16],
 }
+INSTRUMENTS = {
+    "Warrior": "marimba",
+    "Knight": "horn",
+    "Archer": "harp",
+    "Mage": "chime",
+    "Healer": "drop",
+    "Supporter": "wood",
+}
 # Fourths and fifths around the written key, which stay in tune with the other effects.
-TRANSPOSITIONS = [-7, -5, 0, 5, 7]
+CHILD, MIDDLING, TALL = (7, 12), (0, 5, 7), (-7, -5, 0)
 # Bosses of the stories that speak in battle (`CharaId2EnemyId2`).
 SPEAKING_FOES = {"bel_001", "ech_001", "god_001", "hal_001", "luc_001"}
 
@@ -24,9 +33,20 @@ def units():
     return sorted({row.identification_name for row in sheets.rows("UnitListData")} | SPEAKING_FOES)
 
 
-def transposition(unit):
-    """`unit` is an identification name such as "ale_001"; all forms of a character sound alike."""
-    return TRANSPOSITIONS[zlib.crc32(unit.split("_")[0].encode()) % len(TRANSPOSITIONS)]
+def voice(unit):
+    """The instrument and how far it is transposed. `unit` is an identification name such as "ale_001"; all forms of a
+    character sound alike."""
+    person = _first_forms().get(unit.split("_")[0])
+    if not person:
+        return "bell", TALL[0]  # a foe
+    height = people.height(person.id)
+    pitches = CHILD if height < 150 else MIDDLING if height < 165 else TALL
+    return INSTRUMENTS[person.job], pitches[int(person.id) % len(pitches)]
+
+
+@functools.cache
+def _first_forms():
+    return {row.identification_name.split("_")[0]: row for row in reversed(sheets.rows("UnitListData"))}
 
 
 def title_call_asset(unit):
