@@ -6,15 +6,20 @@ import shutil
 import signal
 import struct
 import subprocess
+import sys
 import tempfile
 import unittest
 import zipfile
 import zlib
 from pathlib import Path
 
-from PIL import Image
+from PIL import Image, ImageChops
 
 ROOT = Path(__file__).resolve().parents[2]
+sys.path.insert(0, str(ROOT / "tools/pack"))
+from art import people  # noqa: E402
+from packer import raster  # noqa: E402
+
 STEPS = {"__init__.py", "bundles.py", "copies.py", "sprites.py"}  # the others need the whole sample game
 POEMS = """
 from packer import sheets
@@ -187,6 +192,18 @@ class PackTest(unittest.TestCase):
         self.pack()
 
         self.assertEqual(bundle.read_bytes(), before)
+
+    def test_an_expression_lies_on_the_standing_picture_without_a_seam(self):
+        for person in (people.VOICE, 422, 431):
+            changed, whole = (
+                raster.draw(svg, (480, 840), (480, 840))
+                for svg in (people.face(person, "sad"), people.body(person, "sad"))
+            )
+            laid = raster.draw(people.body(person), (480, 840), (480, 840))
+            laid.alpha_composite(changed)
+            seam = ImageChops.difference(laid, whole).convert("L").point(lambda step: step > 40 and 255)
+
+            self.assertLess(seam.histogram()[255], 40, person)
 
     def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
         veil = square('fill="#FF0000" opacity="0.6"')

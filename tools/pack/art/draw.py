@@ -133,6 +133,14 @@ def without(names, svg):
     return _as_text(root)
 
 
+def moved(name, transform, svg):
+    """The picture with its parts of that name moved, turned or slanted."""
+    root = ElementTree.fromstring(svg)
+    for part in root.findall(f".//*[@class='{name}']"):
+        part.set("transform", f"{transform} {part.get('transform', '')}".strip())
+    return _as_text(root)
+
+
 def swapped(name, svg, other):
     """The picture with its part of that name as `other` draws it, if it does. The gradients stay in `other`."""
     root = ElementTree.fromstring(svg)

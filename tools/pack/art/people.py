@@ -1,6 +1,7 @@
 """Units and the other people of the story, assembled from the layers in content/art/unit.
 
-content/art/people.tsv says who wears what. The layers are drawn in key colours, which are replaced by text. Shapes of
+content/art/people.tsv says who wears what and how they hold themselves: `tilt` turns the head and `arm` raises the
+right hand, in degrees; `gaze` moves the features, `hips` the hips and `stride` both feet aside. The layers are drawn in key colours, which are replaced by text. Shapes of
 class "man" or "woman" are for these alone.
 """
 
@@ -24,6 +25,7 @@ from .draw import (
     glow,
     line,
     mirrored,
+    moved,
     only,
     oval,
     place,
@@ -32,6 +34,7 @@ from .draw import (
     sparkle,
     spikes,
     swapped,
+    turned,
     without,
 )
 from .palette import ELEMENTS, STARLIGHT, TEAL, WHITE, mix
@@ -41,10 +44,14 @@ LAMBS = 9016
 BODY_DENSITY = 1.2  # a story shows 1024 pixels of a standing picture at most
 HAND = (373, 433)
 NECK = (240, 286)
+SHOULDER = (296, 324)
+HIPS = (240, 464)
+SOLES = 808
 FACE = box(116, 142, 168, 142, 50)  # on the head, from the brows to the mouth
 MOUTH = box(176, 244, 48, 40, 16)
 CHEEKS = box(128, 228, 144, 56, 20)
 PUPPET_HEAD = 1.2
+PUPPET_GAZE = 10  # to the right, where its foes are
 HATS_BEHIND = ("horns", "ears")
 LASHES = "#2A1638"
 LIPS = "#A8434A"
@@ -121,25 +128,27 @@ def body(picture_id, expression="smile"):
     if int(picture_id) == LAMBS:
         return lambs.pair_standing()
     look = everyone()[int(picture_id)]
-    suit = _suit(look)
-    layers = [
-        _regalia(look),
+    suit = _posed(look, _suit(look))
+    behind = [
         _layer(f"full-{look.body}-cape"),
         contents(only("cape", suit)),
-        _on_neck(_layer(f"back-{look.back}"), scale=_head_size(look)),
-        _tool(look),
-        contents(without("cape", suit)),
-        _on_neck(_head(look, expression), _marks(expression), scale=_head_size(look)),
+        _posed_head(look, _layer(f"back-{look.back}")),
+        turned(-float(look.arm), *SHOULDER, _tool(look)),
     ]
-    return _dressed(look, document(480, 840, layers))
+    front = [contents(without("cape legs", suit)), _posed_head(look, _head(look, expression))]
+    legs = _over_soles(look, contents(only("legs", suit)))
+    layers = _regalia(look), _above_hips(look, behind), legs, _above_hips(look, front), _marks(look, expression)
+    figure = _dressed(look, document(480, 840, layers))
+    return document(480, 840, glow(240, 200, 200, STARLIGHT), embed(figure)) if int(look.id) == VOICE else figure
 
 
 def face(picture_id, expression):
     """What an expression changes of `body`, where it is there."""
     look = everyone()[int(picture_id)]
     changed = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
-    pieces = clipped(changed, _head(look, expression)), _marks(expression)
-    return _dressed(look, document(480, 840, _on_neck(pieces, scale=_head_size(look))))
+    pieces = place(float(look.gaze), 0, clipped(changed, place(-float(look.gaze), 0, _head(look, expression))))
+    layers = _above_hips(look, _posed_head(look, pieces)), _marks(look, expression)
+    return _dressed(look, document(480, 840, layers))
 
 
 def puppet(picture_id, expressions):
@@ -165,9 +174,9 @@ def puppet(picture_id, expressions):
         "tool": place(
             *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
         ),
-        "face": on_neck(hat if hat_is_behind else "", _layer("face"), _worn("face", look)),
-        "fringe": on_neck(_layer(f"fringe-{look.fringe}"), "" if hat_is_behind else hat),
-        **{expression: on_neck(_features(look, expression)) for expression in expressions},
+        "face": on_neck(hat if hat_is_behind else "", _layer("face"), place(PUPPET_GAZE, 0, _worn("face", look))),
+        "fringe": on_neck(place(PUPPET_GAZE / 2, 0, _layer(f"fringe-{look.fringe}")), "" if hat_is_behind else hat),
+        **{expression: on_neck(place(PUPPET_GAZE, 0, _features(look, expression))) for expression in expressions},
     }
     return {name: _dressed(look, document(560, 920, place(0, 80, part))) for name, part in parts.items()}
 
@@ -185,6 +194,32 @@ def icon_on(element, figure):
         clipped(inside, flat(inside, ELEMENTS[element]), flat(spikes(60, 60, 74, 26, 4), WHITE, 0.28), figure),
         density=1.5,
     )
+
+
+def _posed(look, suit):
+    raised = f"rotate({-float(look.arm):g} {SHOULDER[0]} {SHOULDER[1]})"
+    return moved("arm", raised, moved("leg", _slant(float(look.stride), still=HIPS[1]), suit))
+
+
+def _over_soles(look, legs):
+    """The hips stand out over the leg that bears the weight, and the soles stay flat on the ground."""
+    return f'<g transform="{_slant(float(look.hips), still=SOLES)}">{legs}</g>'
+
+
+def _slant(aside, still):
+    """Moves hips and soles by that much against each other. What is as low as `still` stays."""
+    slope = aside / (SOLES - HIPS[1])
+    return f"matrix(1 0 {-slope:.4f} 1 {slope * still:.4f} 0)"
+
+
+def _above_hips(look, *pieces):
+    """Leans back as far as the hips stand out, which keeps the head over the feet."""
+    aside = float(look.hips)
+    return place(aside, 0, turned(-0.26 * aside, *HIPS, pieces))
+
+
+def _posed_head(look, *pieces):
+    return turned(float(look.tilt), *NECK, _on_neck(*pieces, scale=_head_size(look)))
 
 
 def _on_neck(*pieces, scale):
@@ -225,14 +260,17 @@ def _suit(look):
 
 
 def _head(look, expression):
-    hat, mark = _worn("hat", look), _worn("face", look)
-    face = [_layer("face"), mark, _features(look, expression), _layer(f"fringe-{look.fringe}")]
+    """What is nearer to whom it looks at moves further than what lies behind it: so a flat face turns."""
+    hat, gaze = _worn("hat", look), float(look.gaze)
+    features = place(gaze, 0, _worn("face", look), _features(look, expression))
+    fringe = place(gaze / 2, 0, _layer(f"fringe-{look.fringe}"))
+    face = [_layer("face"), features, fringe, place(gaze, 0, _strong_brows(look, expression))]
     return [hat, face] if look.hat in HATS_BEHIND else [face, hat]
 
 
 def _features(look, expression):
     def closed(lid, brow):
-        return mirrored(200, line(lid, LASHES, 7), line(brow, HAIR_KEYS[1], 8 if look.sex == "man" else 5))
+        return mirrored(200, line(lid, LASHES, 7), _brow(look, brow))
 
     eyes = _layer(f"eyes-{look.eyes}")
     lowered = "M140 212Q164 232 188 214"
@@ -240,9 +278,9 @@ def _features(look, expression):
     return {
         "calm": [eyes, _layer("mouth-calm")],
         "smile": [eyes, _layer(f"mouth-{look.mouth}")],
-        "stern": [_layer("eyes-sharp"), frown],
+        "stern": [contents(without("brow", read("art/unit/eyes-sharp"))), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
-        "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown],
+        "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), _layer("mouth-calm")],
         "surprised": [_layer("eyes-round"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
@@ -254,15 +292,28 @@ def _features(look, expression):
     }[expression]
 
 
-def _marks(expression):
-    """What a comic would add beside the face."""
-    drop = [shape("M0 -22Q16 0 12 8Q0 22 -12 8Q-16 0 0 -22Z", ("#E6F8FF", TEAL[0]), 3), gloss("M-5 0V6", 3)]
-    return {
-        "worried": place(286, 176, drop),
-        "sad": place(148, 244, drop, scale=0.7),
-        "surprised": line("M288 98L306 74M300 120L320 110M268 84L272 58", STARLIGHT, 7),
-        "cheering": [sparkle(304, 84, 20), sparkle(90, 120, 14)],
+def _strong_brows(look, expression):
+    """A strong feeling shows through the fringe, as in any comic."""
+    brows = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
+    return mirrored(200, _brow(look, brows[expression])) if expression in brows else ""
+
+
+def _brow(look, path):
+    return line(path, HAIR_KEYS[1], 8 if look.sex == "man" else 5)
+
+
+def _marks(look, expression):
+    """What a comic would add beside the head, however that is held: a story's faces are cut out at one place."""
+    marks = {
+        "worried": place(286, 176, _drop()),
+        "surprised": line("M284 102L300 82M294 124L312 115M264 90L268 70", STARLIGHT, 7),
+        "cheering": [sparkle(298, 88, 19), sparkle(98, 120, 14)],
     }.get(expression, "")
+    return _on_neck(marks, scale=_head_size(look))
+
+
+def _drop():
+    return [shape("M0 -22Q16 0 12 8Q0 22 -12 8Q-16 0 0 -22Z", ("#E6F8FF", TEAL[0]), 3), gloss("M-5 0V6", 3)]
 
 
 def _tool(look):
@@ -270,7 +321,9 @@ def _tool(look):
         return ""
     if look.tool.startswith("pole-"):
         return _layer(look.tool.replace("pole-", "tool-"))
-    scale = {"bell": 0.7, "star": 0.65, "dagger": 0.9, "longbow": 1.6, "shortbow": 1.4, "axe": 1.05}.get(look.tool, 1.3)
+    scale = {"bell": 0.7, "star": 0.65, "dagger": 0.9, "longbow": 1.6, "shortbow": 1.4, "axe": 1.05, "rod": 1.1}.get(
+        look.tool, 1.3
+    )
     rarity = look.rarity if look.rarity in ("ssr", "ur", "n") else "sr"
     return place(*HAND, weapons.upright(look.tool, rarity, look.element), scale=scale, turn=4)
 
@@ -286,6 +339,4 @@ def _as_light(svg):
     svg = re.sub(
         '(fill|stop-color)="(#[0-9A-F]{6})"', lambda found: f'{found[1]}="{mix(found[2], "#FFFBE8", 0.8)}"', svg
     )
-    svg = re.sub('stroke="#[0-9A-F]{6}"', 'stroke="#F2C463"', svg)
-    width, height = (int(length) for length in re.search(r'viewBox="0 0 (\d+) (\d+)"', svg).groups())
-    return document(width, height, glow(width / 2, 200, 200, STARLIGHT), embed(svg), density=1.25)
+    return re.sub('stroke="#[0-9A-F]{6}"', 'stroke="#F2C463"', svg)
