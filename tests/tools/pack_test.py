@@ -17,8 +17,8 @@ from PIL import Image, ImageChops
 
 ROOT = Path(__file__).resolve().parents[2]
 sys.path.insert(0, str(ROOT / "tools/pack"))
-from art import people  # noqa: E402
-from packer import raster  # noqa: E402
+from art import people
+from packer import raster
 
 STEPS = {"__init__.py", "bundles.py", "copies.py", "sprites.py"}  # the others need the whole sample game
 POEMS = """

@@ -23,27 +23,27 @@ from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, NIGHT, PAPER, RED, 
 from .places import panorama
 
 
-def banner(width, height, title, remark, place, element, figure):
+def banner(width, height, title, remark, place, element, figure, is_bust=False):
     """A place, tinted by an element, with the picture `figure` on the right and the words on the left.
 
-    A tall one has the words above the figure. They never touch."""
+    A tall one has the words at the top. There a bust may end below the edge; other pictures are shown whole."""
     inside = box(3, 3, width - 6, height - 6, min(16, height // 4))
     margin = width / 30 + 4
-    side, top = min(height * 1.25, width * 0.48), 0
+    side = min(height * 1.25, width * 0.48)
     is_tall = height > side
-    room = width - 2 * margin if is_tall else width - side - 1.5 * margin
+    if is_tall:
+        side, top, room = _below_words(width, height, margin, title, remark, is_bust)
+    else:
+        top, room = -side * 0.06, width - side - 1.5 * margin
     size = min(height * (0.26 if remark or is_tall else 0.42), room / _length(title or " "), 64)
     small = min(26, room / _length(remark or " "))
     baseline = size * 1.3 if is_tall else height / 2 + (0 if remark else size * 0.36)
-    if is_tall and title:
-        top = size * 1.6
-        side = min((height - top) * 1.25, side)
     tint = ELEMENTS[element]
     edge = width * 0.88 - side * 0.7
     scene = [
         spotlit(panorama(place, width, height), inside, width - side / 2, height * 0.6, tint),
         words_ground(edge, height, tint[1]) if title and not is_tall else "",
-        fitted(figure, width - side, top if is_tall else -side * 0.06, side),
+        fitted(figure, width - side, top, side),
     ]
     words = [
         label(margin, baseline, title, size, (STARLIGHT, GOLD[0]), anchor="start"),
@@ -52,6 +52,17 @@ def banner(width, height, title, remark, place, element, figure):
     return document(
         width, height, clipped(inside, scene), words, line(inside, DEEP_INK, 6), line(inside, BRASS, 3), density=1.5
     )
+
+
+def _below_words(width, height, margin, title, remark, is_bust):
+    """Side and top of a tall banner's figure, and the words' room: beside its head, or above it if they are long."""
+    side = height * (1.1 if is_bust else 0.96)
+    room, length = width - 0.76 * side - margin, _length(title or " ")
+    if room / length > height * 0.16:
+        return side, height * 0.02, room
+    room = width - 2 * margin
+    top = min(height * 0.26, room / length) * (1.4 if remark else 0.8)
+    return (side if is_bust and not remark else height - top), top, room
 
 
 def spotlit(scene, inside, x, y, tint):

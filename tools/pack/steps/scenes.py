@@ -27,7 +27,8 @@ def _listed():
     for row in read_table("art/banners.tsv"):
         width, height = (int(length) for length in row.size.split("x"))
         figure = cook(row.figure, row)
-        picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, figure)
+        is_bust = row.figure.startswith("unit-bust")
+        picture = banners.banner(width, height, row.title, row.remark, row.place, row.element, figure, is_bust)
         bundles[f"image/{row.bundle}"][row.asset] = picture
     return bundles
 
