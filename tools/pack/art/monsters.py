@@ -289,6 +289,11 @@ def _cloud_eater():
     ]
 
 
+def _smaller(scale, *pieces):
+    """Leaves room for what reaches out to the sides. The feet stay where they are."""
+    return place(200 * (1 - scale), 380 * (1 - scale), pieces, scale=scale)
+
+
 # By the id of the monster's row.
 MONSTERS = {
     101: _ember,
@@ -304,23 +309,23 @@ MONSTERS = {
     111: _umbrella,
     112: _cloud_eater,
     201: bosses.stork,
-    202: bosses.serpent,
-    203: bosses.burning_book,
+    202: lambda: _smaller(0.92, place(0, -9, bosses.serpent())),
+    203: lambda: _smaller(0.95, bosses.burning_book()),
     204: bosses.dark_star,
     301: lambda: bosses.cloud_eater(("#C9B6F5", "#7F5BD0", "#33246E")),
     302: bosses.golden_cloud_eater,
-    401: bosses.thunder_turtle,
+    401: lambda: _smaller(0.91, bosses.thunder_turtle()),
     402: bosses.great_clock,
     501: _glass_wisp,
     502: lambda: _empty_knight(GLASS, TEAL, GOLD, ROSE),
     503: bosses.great_clock,
     5001: bosses.sun_mask,
-    5002: lambda: embed(summons.animal(28), -16, -26, 0.9),
-    5034: lambda: embed(summons.animal(27), -16, -26, 0.9),
+    5002: lambda: embed(summons.animal(28), -16, -31, 0.9),
+    5034: lambda: embed(summons.animal(27), -16, -31, 0.9),
 }
 
 # The middles of the parts that can be aimed at.
-TARGETS = {401: ((200, 290), (366, 236))}
+TARGETS = {401: ((200, 298), (351, 249))}
 
 
 def monster(monster_id):

@@ -215,10 +215,10 @@ def _ring(rarity):
             ),
             turn=turn,
         )
-        for turn, reach in ((-74, 88), (-58, 122), (-42, 158), (-26, 186))
+        for turn, reach in ((-74, 82), (-58, 98), (-42, 122), (-26, 168))
     ]
     ray = flat("M230 34L240 2L250 34Z", STARLIGHT, 0.5)
-    moon = "M240 -4A24 24 0 1 0 264 22A20 20 0 0 1 240 -4Z"
+    moon = "M240 4A24 24 0 1 0 264 30A20 20 0 0 1 240 4Z"
     return [
         faint(0.7, glow(x, y, 226, "#FFF3DC")),
         mirrored(x, wing) if rarest else "",
