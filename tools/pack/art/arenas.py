@@ -23,7 +23,7 @@ from .draw import (
 )
 from .palette import BRASS, JEWEL_TONES, LAMPLIGHT, STARLIGHT, WHITE, mix
 from .interiors import bookcase
-from .landmarks import FLUKE, crag, dough, lighthouse, lightning, oven, standing_stone, umbrella, weathercock, windmill
+from .landmarks import crag, dough, fluke, lighthouse, lightning, oven, standing_stone, umbrella, weathercock, windmill
 from .places import STORM_CLOUDS
 from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, SUNSHINE, cloud_bank, light, moon, shine
 from .village import island, ship
@@ -250,7 +250,7 @@ PROPS = {
     "lighthouse": lambda: lighthouse(0, -4, 0.64),
     "ship": lambda: village.ship(0, -52, 1.35),
     "shelf": bookcase,
-    "fluke": lambda: place(0, 0, flat(FLUKE, ("#A8DCF8", "#5C9EE0", "#39509F")), scale=2.3),
+    "fluke": lambda: fluke(0, 0, 2.3),
     "weathercock": lambda: [village.house(0, -4, 1.25), weathercock(0, -104, 0.85)],
     "umbrellas": lambda: [umbrella(34, -4, 0.95, JEWEL_TONES[3]), umbrella(-30, 0, 1.15, JEWEL_TONES[0])],
     "oven": lambda: oven(0, 0, 0.66, is_lit=True),

@@ -29,7 +29,6 @@ from .palette import BRASS, CREAM, GOLD, GREEN, INK, LAMPLIGHT, PAPER, RED, ROSE
 from .village import arch
 
 FIRE = ("#FFF3B8", "#FFB43C", "#F0483A")
-PLUMES = ("#5A6AB8", "#1D1E52")
 
 
 def _plumes(x, y, paint, lengths, first, last, width=19):

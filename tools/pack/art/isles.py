@@ -2,7 +2,7 @@
 
 from .draw import box, clipped, document, faint, flat, glow, lantern, line, place
 from .palette import BRASS, DEEP_INK
-from .landmarks import FLUKE, oven, standing_stone
+from .landmarks import fluke, oven, standing_stone
 from .village import bush, house, island, lamp_post, sheep, ship, stall, tower, tree
 from .voyage import cloud_row, route
 
@@ -17,7 +17,7 @@ WALL = "#F2E2C4"
 SIGHTS = {
     "1": lambda: [tree(-56, -2, 0.6, "#4FA07A"), sheep(0, -8, 0.9), sheep(52, -4, 0.65)],
     "2": lambda: [standing_stone(x, -4, scale) for x, scale in ((-58, 0.3), (-22, 0.4), (22, 0.4), (58, 0.3))],
-    "3": lambda: [flat(FLUKE, ("#A8DCF8", "#5C9EE0", "#39509F")), house(58, -4, 0.4, WALL), bush(-58, -2, 0.5)],
+    "3": lambda: [fluke(0, 0), house(58, -4, 0.4, WALL), bush(-58, -2, 0.5)],
     "4": lambda: [house(-26, -4, 0.95, WALL, "#E9A06A"), stall(50, -4, 0.36, "#D9607A")],
     "5": lambda: [faint(0.9, glow(0, -76, 44)), tower(0, -4, 0.78, WALL, "#D9607A"), house(-52, -4, 0.4, WALL)],
     "6": lambda: [

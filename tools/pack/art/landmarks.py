@@ -6,8 +6,7 @@ from .scenery import SILHOUETTE, light, shine
 from .village import TIMBER, arch, house, lit, shaded, stall, tower
 
 EAVES = ("#A9B6E8", "#6A74B8", "#3F4088")
-# A whale's tail, out of the clouds.
-FLUKE = "M-12 0Q-8 -36 -14 -48Q-48 -50 -58 -84Q-22 -84 0 -62Q22 -84 58 -84Q48 -50 14 -48Q10 -30 18 0Z"
+WHALE = ("#A8DCF8", "#5C9EE0", "#39509F")
 COCK = ("#B86A8A", "#4A2B5E")
 
 
@@ -122,7 +121,7 @@ def whale(x, y, scale=1):
         x,
         y,
         town,
-        flat(body, ("#A8DCF8", "#5C9EE0", "#39509F")),
+        flat(body, WHALE),
         line("M-278 -150C-268 -226 -130 -262 16 -250", "#E4F6FF", 5, 0.7),
         flat(belly, ("#DCEBFA", "#8FA4DC")),
         line("M-240 -76Q-120 -30 10 -72M-214 -50Q-120 -14 -30 -40M-180 -28Q-120 -8 -70 -18", "#7A8FD0", 3, 0.7),
@@ -134,6 +133,12 @@ def whale(x, y, scale=1):
         spray,
         scale=scale,
     )
+
+
+def fluke(x, y, scale=1):
+    """A whale's tail, out of the clouds."""
+    tail = "M-12 0Q-8 -36 -14 -48Q-48 -50 -58 -84Q-22 -84 0 -62Q22 -84 58 -84Q48 -50 14 -48Q10 -30 18 0Z"
+    return place(x, y, flat(tail, WHALE), scale=scale)
 
 
 def weathercock(x, y, scale=1, bow=0):

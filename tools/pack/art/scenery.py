@@ -226,11 +226,14 @@ def rays(x, y, opacity, count=14):
     return faint(opacity, [turned(360 * index / count, x, y, ray) for index in range(count)])
 
 
+def joints(top):
+    """The path of those between boards or paving that run towards the viewer."""
+    return "".join(f"M{320 + step * 60} {top}L{320 + step * 190} {HEIGHT}" for step in range(-5, 6))
+
+
 def floor(top, colours):
-    """Boards or paving that run towards the viewer."""
-    joints = "".join(f"M{320 + step * 60} {top}L{320 + step * 190} {HEIGHT}" for step in range(-5, 6))
     return [
         flat(box(0, top, WIDTH, HEIGHT - top), colours),
-        line(joints, "#2B1F4D", 3, 0.25),
+        line(joints(top), "#2B1F4D", 3, 0.25),
         line(f"M0 {top}H{WIDTH}", mix(colours[0], WHITE, 0.3), 5),
     ]

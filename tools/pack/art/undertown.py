@@ -4,7 +4,7 @@ import random
 
 from .draw import box, clipped, document, faint, flat, glow, line, oval, reflected, sideways, sparkle
 from .palette import BRASS, JEWEL_TONES, WHITE, mix
-from .scenery import HEIGHT, WHOLE, WIDTH, fireflies, shine
+from .scenery import HEIGHT, WHOLE, WIDTH, fireflies, joints, shine
 from .village import arch, shaded, walker
 
 GLOW = "#8FE6F0"
@@ -26,7 +26,6 @@ def street():
         sparkle(320, 690, 40, "#EFFFFF"),
     ]
     town = [_row(430, 26, 0.55), _row(600, 38, 0.3), _row(802, 54, 0)]
-    joints = "".join(f"M{320 + step * 60} 800L{320 + step * 190} {HEIGHT}" for step in range(-5, 6))
     return [
         flat(WHOLE, MOODS[0][0]),
         shine(320, 560, 380, 360, "#3A8FB0", 0.8),
@@ -35,7 +34,7 @@ def street():
         _ceiling(WIDTH, random.Random(3)),
         flat(box(0, 800, WIDTH, HEIGHT - 800), ("#2A4A88", "#12143C")),
         clipped(box(0, 800, WIDTH, 336), faint(0.32, reflected(800, town[-1], gate))),
-        line(joints, GLOW, 1.5, 0.25),
+        line(joints(800), GLOW, 1.5, 0.25),
         line(f"M0 801H{WIDTH}", "#BFF4FF", 4, 0.6),
         walker(250, 880, 1.1, "#3F6FA8"),
         fireflies(36, 500, 1100, 26, "#7FE3E6"),
