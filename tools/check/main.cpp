@@ -1,12 +1,13 @@
-// tandem-check: the build's last step. It runs those tests of the content that tell what would stop a player, or cost
-// one something, and prints a line for each fault. What is merely unfinished is for the other tests.
+// tandem-check: the build's last step, after each change of content or program. It runs those tests of the content that
+// tell what would stop a player, or cost one something, and prints a line for each fault. What is merely unfinished is
+// for the other tests.
 
 #include "engine/base/Log.h"
 
 namespace {
 
 constexpr const char* TESTS = "SampleTables*.EveryRowLoads:SampleTables.*Lead*Somewhere:SampleTables.WhatTheCodeNames*"
-                              ":AllTemplates.*:ServerSamples.*";
+                              ":AllTemplates.*:ServerSamples.EveryReplyFile*";
 
 class Complaints : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { engine::Log::SetPrinting(false); }

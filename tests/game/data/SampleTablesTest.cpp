@@ -33,7 +33,6 @@ protected:
     {
         const auto& table = Tables().GetTable<T, Key>();
         const std::vector<std::string>& places = SampleTablesAsWritten().places.at(RecordName(typeid(T)));
-        EXPECT_FALSE(table.empty()) << RecordName(typeid(T));
         for (size_t number = 0; const T& row : table) {
             holder = places.at(number++);
             check(row);
@@ -110,8 +109,6 @@ TEST_F(SampleTables, UnitsAndSummonsLeadSomewhere)
         Must<RarityData>(unit.rarity);
         Must<AbilityData>(unit.ability_id);
         Must<EvolTreeUnitData>(unit.id);
-        Must<IntroduceData>(unit.id);
-        Must<AdvCharacterData>(unit.identification_name);
         May<EventListData>(unit.event_id);
         Some<SkillData>("its skill", [&](auto& skill) { return skill.skill_id == unit.skill1 && skill.level == 1; });
     });
@@ -121,9 +118,6 @@ TEST_F(SampleTables, UnitsAndSummonsLeadSomewhere)
             Must<SkillData>(skill.id);
         for (auto& treaty : summon.treaties)
             Must<SkillData>(treaty.skill_id);
-        const bool isInPoints = Tables().GetSkillDataTable().At(summon.treaties[0].skill_id).GetStatusType(0)
-            == SkillParam::StatusType::BUFF_SPEED;
-        EXPECT_NE(Contains(summon.treaty_description, "{0}%"), isInPoints) << summon.treaty_name;
     });
     Each(&IntroduceData::id, [&](auto& row) { Must<UnitListData>(row.id); });
 }
@@ -261,11 +255,8 @@ TEST_F(SampleTables, QuestsLeadSomewhere)
         if (id != 0)
             Some<UnitListData>("its chara_id", [=](auto& unit) { return unit.chara_id == id; });
     };
-    const int newcomersAp = Tables().GetUserExpDataTable().At(1).ap_max;
     Each(&QuestListData::quest_id, [&](auto& quest) {
         May<QuestBattleData>(quest.battle_id);
-        if (const QuestBattleData* battle = Tables().GetQuestBattleDataTable().Find(quest.battle_id))
-            EXPECT_LE(battle->ap, newcomersAp) << holder << " may be open to a newcomer";
         May<QuestBattleData>(quest.battle_hard_id);
         May<QuestRestrictionData>(quest.restriction_normal_id);
         May<QuestRestrictionData>(quest.restriction_hard_id);
@@ -390,10 +381,7 @@ TEST_F(SampleTables, TheLabyrinthLeadsSomewhere)
             EXPECT_TRUE(Labyrinth::Utils::GetMagicStoneEnhanceData(stone.id, level)) << holder << " level " << level;
     });
     Each(&MagicStoneEnhanceData::id, [&](auto& level) {
-        const auto& stone = Tables().GetTable<MagicStoneListData>().At(level.magic_stone_id);
-        EXPECT_EQ(
-            Contains(stone.description, "{0}%"), Contains(AbilityText(stone.abilities[0], level.up_values[0]), "%"))
-            << stone.name;
+        Must<MagicStoneListData>(level.magic_stone_id);
         Thing(level.use_item.category, level.use_item.id);
         Things(level.enhance_items);
     });
@@ -442,11 +430,7 @@ TEST_F(SampleTables, GiftsStampsAndHelpLeadSomewhere)
         Sound(bonus.stamp_sound);
         Things(bonus.items);
     });
-    const server::Value deeds = server::ReadJson(server::PackBesideProgram() / "replies/shared/deeds.json");
     Each(&AchievementData::id, [&](auto& goal) {
-        EXPECT_TRUE(std::ranges::any_of(deeds.Items(), [&](auto& line) {
-            return std::ranges::count(line[1].Items(), server::Value(goal.id)) > 0;
-        })) << holder << " can't be achieved: replies/shared/deeds.json doesn't name it";
         May<HelpData>(goal.help_data_id);
         Some<AchievementRewardData>("its id", [&](auto& reward) { return reward.achievement_id == goal.id; });
     });
@@ -460,6 +444,52 @@ TEST_F(SampleTables, GiftsStampsAndHelpLeadSomewhere)
             page.category_id == HelpWindow::CategoryIdZero || page.category_id == HelpWindow::TutorialCategoryId;
         EXPECT_NE(Tables().GetHelpCategoryDataTable().Contains(page.category_id), isOpenedByName)
             << holder << ": the help's topics lead on through every category in the table";
+    });
+}
+
+// The game bears with the rest, so tools/check doesn't ask for it before somebody plays.
+
+TEST_F(SampleTables, NoTableIsEmpty)
+{
+    for (const auto& [record, places] : SampleTablesAsWritten().places)
+        EXPECT_FALSE(places.empty()) << record;
+}
+
+TEST_F(SampleTables, WhoeverJoinsIsIntroducedAndSpeaks)
+{
+    Each(&UnitListData::id, [&](auto& unit) {
+        Must<IntroduceData>(unit.id);
+        Must<AdvCharacterData>(unit.identification_name);
+    });
+}
+
+TEST_F(SampleTables, EveryGoalCanBeReached)
+{
+    const server::Value deeds = server::ReadJson(server::PackBesideProgram() / "replies/shared/deeds.json");
+    Each(&AchievementData::id, [&](auto& goal) {
+        EXPECT_TRUE(std::ranges::any_of(deeds.Items(), [&](auto& line) {
+            return std::ranges::count(line[1].Items(), server::Value(goal.id)) > 0;
+        })) << holder << " can't be achieved: replies/shared/deeds.json doesn't name it";
+    });
+    const int newcomersAp = Tables().GetUserExpDataTable().At(1).ap_max;
+    Each(&QuestListData::quest_id, [&](auto& quest) {
+        if (const QuestBattleData* battle = Tables().GetQuestBattleDataTable().Find(quest.battle_id))
+            EXPECT_LE(battle->ap, newcomersAp) << holder << " may be open to a newcomer";
+    });
+}
+
+TEST_F(SampleTables, PercentSignsAreWhereTheRulesHavePercent)
+{
+    Each(&SummonListData::id, [&](auto& summon) {
+        const bool isInPoints = Tables().GetSkillDataTable().At(summon.treaties[0].skill_id).GetStatusType(0)
+            == SkillParam::StatusType::BUFF_SPEED;
+        EXPECT_NE(Contains(summon.treaty_description, "{0}%"), isInPoints) << summon.treaty_name;
+    });
+    Each(&MagicStoneEnhanceData::id, [&](auto& level) {
+        const auto& stone = Tables().GetTable<MagicStoneListData>().At(level.magic_stone_id);
+        EXPECT_EQ(
+            Contains(stone.description, "{0}%"), Contains(AbilityText(stone.abilities[0], level.up_values[0]), "%"))
+            << stone.name;
     });
 }
 
