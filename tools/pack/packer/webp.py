@@ -7,7 +7,6 @@ which fill their frame with soft light, are packed as photographs are: a third o
 import io
 import struct
 
-import numpy
 from PIL import Image
 
 from .cache import cached
@@ -45,10 +44,9 @@ def _encode(png):
 def _is_scene(image):
     if image.width * image.height < SMALLEST_SCENE:
         return False
-    return numpy.mean(numpy.asarray(image.convert("RGBA"))[..., 3] == 255) > OPAQUE_SHARE
+    return image.convert("RGBA").histogram()[-1] > OPAQUE_SHARE * image.width * image.height
 
 
 def _coarse(image):
     """Every value loses its lowest bit, which nobody sees but gradients pay for. Black and white stay as they are."""
-    values = numpy.asarray(image.convert("RGBA"))
-    return Image.fromarray(values & 254 | values >> 7)
+    return image.convert("RGBA").point([value & 254 | value >> 7 for value in range(256)] * 4)
