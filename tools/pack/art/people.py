@@ -52,6 +52,7 @@ MOUTH = box(176, 244, 48, 40, 16)
 CHEEKS = box(128, 228, 144, 56, 20)
 PUPPET_HEAD = 1.2
 PUPPET_GAZE = 10  # to the right, where its foes are
+PUPPET_STRIDE = 32
 HATS_BEHIND = ("horns", "ears")
 LASHES = "#2A1638"
 LIPS = "#A8434A"
@@ -157,7 +158,7 @@ def puppet(picture_id, expressions):
     The head is larger, or a face could not be read on the field.
     """
     look = everyone()[int(picture_id)]
-    suit = _suit(look)
+    suit = moved("leg", _slant(PUPPET_STRIDE, still=HIPS[1]), _suit(look))
     hat = _worn("hat", look)
     hat_is_behind = look.hat in HATS_BEHIND
 
@@ -273,16 +274,17 @@ def _features(look, expression):
         return mirrored(200, line(lid, LASHES, 7), _brow(look, brow))
 
     eyes = _layer(f"eyes-{look.eyes}")
+    stern, wide = ("aged", "aged") if look.eyes == "aged" else ("sharp", "round")
     lowered = "M140 212Q164 232 188 214"
     frown = line("M190 265Q200 256 210 265", LIPS)
     return {
         "calm": [eyes, _layer("mouth-calm")],
         "smile": [eyes, _layer(f"mouth-{look.mouth}")],
-        "stern": [contents(without("brow", read("art/unit/eyes-sharp"))), frown],
+        "stern": [contents(without("brow", read(f"art/unit/eyes-{stern}"))), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
         "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), _layer("mouth-calm")],
-        "surprised": [_layer("eyes-round"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
+        "surprised": [_layer(f"eyes-{wide}"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
         "hurt": [
             closed("M146 198L184 214L146 228", "M140 164Q162 164 186 178"),
