@@ -242,14 +242,15 @@ def _worn(kind, look):
 
 
 def _regalia(look):
-    """What floats behind the rarest people, so that one look tells them apart."""
-    return _layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else ""
+    """What floats behind the rarest people, so that one look tells them apart, and what somebody lets fly."""
+    aloft = contents(only("aloft", document(480, 840, _own(look))))
+    return (_layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else "") + aloft
 
 
 def _own(look):
     """What nobody else has: own-<code>.svg, if there is one.
 
-    Its parts are a suit's, or of the class "cape", or "held" by the free hand in front of the suit."""
+    Its parts are a suit's, or of the class "cape", or "held" by the free hand in front of the suit, or "aloft"."""
     name = f"own-{look.code}"
     return _layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
 
@@ -257,7 +258,7 @@ def _own(look):
 def _suit(look):
     """Whoever has an own thing in the free hand has an arm that goes with it."""
     suit, own = document(480, 840, _layer(f"full-{look.body}-body")), document(480, 840, _own(look))
-    return document(480, 840, contents(swapped("free-arm", suit, own)), contents(without("free-arm", own)))
+    return document(480, 840, contents(swapped("free-arm", suit, own)), contents(without("free-arm aloft", own)))
 
 
 def _head(look, expression):
@@ -280,7 +281,7 @@ def _features(look, expression):
     return {
         "calm": [eyes, _layer("mouth-calm")],
         "smile": [eyes, _layer(f"mouth-{look.mouth}")],
-        "stern": [contents(without("brow", read(f"art/unit/eyes-{stern}"))), frown],
+        "stern": [contents(without("brow", read(f"art/unit/eyes-{stern}"))), _strong_brows(look, expression), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
         "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), _layer("mouth-calm")],
