@@ -159,7 +159,7 @@ def hearth():
     return [
         sky(seed=4),
         sunset(320, 720),
-        moon(200, 290, 0.55),
+        moon(256, 196, 0.55),
         cloud_bank(700, CLOUD_SEA[0], 40),
         cloud_bank(760, CLOUD_SEA[1], 40),
         floor(800, ("#8A6AB4", "#2E2560")),
