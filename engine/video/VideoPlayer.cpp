@@ -65,6 +65,8 @@ void VideoPlayer::Unload()
     pictures.reset();
     voice.reset();
     texture.reset();
+    if (surround)
+        surround->texture.reset();
 }
 
 void VideoPlayer::Step()
@@ -132,6 +134,8 @@ void VideoPlayer::Show(Bitmap bitmap)
         texture = Texture::FromPixels(address, std::move(bitmap));
     if (image)
         image->texture = texture;
+    if (surround)
+        surround->texture = texture;
 }
 
 void VideoPlayer::Fail(Failure failure)

@@ -39,6 +39,7 @@ public:
     void SetVolume(float volume);
 
     Ref<TextureImage> image;
+    OptionalRef<TextureImage> surround; // behind it: the same, for what another screen's shape leaves bare
     bool autoPlay = true;
     Event<> onReady, onEnd;
     Event<int, int> onError;
@@ -64,7 +65,7 @@ private:
     int soundRate = 0;
     std::shared_ptr<Texture> texture;
 
-    DESCRIBE(VideoPlayer, (Component), image, autoPlay)
+    DESCRIBE(VideoPlayer, (Component), image, surround, autoPlay)
 };
 
 } // namespace engine
