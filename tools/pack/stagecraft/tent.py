@@ -106,9 +106,9 @@ def _scenery():
             "stars",
             ["#FFF6C9", "#FFFFFF", "#CFC7EA"],
             y=850,
-            w=1000,
+            w=2500,
             h=1700,
-            rate=45,
+            rate=112,
             life=(2, 4),
             size=(5, 20),
             warm=True,
@@ -211,8 +211,10 @@ def _opening(name):
 
 
 def _connector_node(rarity):
+    # The rainbow's rim would show in a wide window.
+    beyond = _turning(_image("beyond", "rainbow", 3000, color="#FFFFFF99"), 18) if rarity == "SSR" else None
     root = node("effect_root").add(
-        _rays("wheel", rarity, 1300),
+        node("wheel").add(beyond, _rays("near", rarity, 1300)),
         _light("p_flash_00", "ui/shape-glow", 700, LIGHTS[rarity]),
         _sparks(
             "spray", SPARKS[rarity], startDelay=0.45, burst=30, rate=20, life=(0.6, 1), size=(14, 44), speed=(200, 560)
