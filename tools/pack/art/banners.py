@@ -26,15 +26,15 @@ from .places import panorama
 def banner(width, height, title, remark, place, element, figure, is_bust=False):
     """A place, tinted by an element, with the picture `figure` on the right and the words on the left.
 
-    A tall one has the words at the top. There a bust may end below the edge; other pictures are shown whole."""
+    A tall one has the words at the top. A bust may end below the edge; other pictures are shown whole."""
     inside = box(3, 3, width - 6, height - 6, min(16, height // 4))
     margin = width / 30 + 4
-    side = min(height * 1.25, width * 0.48)
-    is_tall = height > side
+    is_tall = height > width * 0.48
     if is_tall:
         side, top, room = _below_words(width, height, margin, title, remark, is_bust)
     else:
-        top, room = -side * 0.06, width - side - 1.5 * margin
+        side = height * (1.25 if is_bust else 1.04)
+        top, room = height * (-0.07 if is_bust else -0.02), width - side - 1.5 * margin
     size = min(height * (0.26 if remark or is_tall else 0.42), room / _length(title or " "), 64)
     small = min(26, room / _length(remark or " "))
     baseline = size * 1.3 if is_tall else height / 2 + (0 if remark else size * 0.36)
