@@ -173,7 +173,9 @@ def puppet(picture_id, expressions):
         "free-arm": contents(only("free-arm", suit)) + contents(only("held", suit)),
         "arm": contents(only("arm", suit)),
         "tool": place(
-            *HAND, place(-HAND[0], -HAND[1], _tool(look)), scale=1 if look.tool.startswith("pole-") else 1.35
+            *HAND,
+            place(-HAND[0], -HAND[1], _tool(look)),
+            scale=1 if look.tool == "scythe" or look.tool.startswith("pole-") else 1.35,
         ),
         "face": on_neck(hat if hat_is_behind else "", _layer("face"), place(PUPPET_GAZE, 0, _worn("face", look))),
         "fringe": on_neck(place(PUPPET_GAZE / 2, 0, _layer(f"fringe-{look.fringe}")), "" if hat_is_behind else hat),
