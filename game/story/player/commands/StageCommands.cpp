@@ -1,5 +1,6 @@
 // The commands that put pictures on the stage. Rows that name the same picture share it, and it goes when the last of
 // them has been left; only backgrounds stay to the end.
+#include "engine/graphics/Sprite.h"
 #include "engine/scene/Object.h"
 #include "game/core/tasks/Fade.h"
 #include "game/story/player/script/CmdStr.h"
@@ -91,7 +92,7 @@ public:
         objMgr.ChangeLayer(*picture, Layer::Bg);
         picture->SetPosition({0, picture->GetPosition().y, 0}, 0);
         picture->Host().SetActive(CmdStr::ParseBool(row[Arg2]));
-        objMgr.GetAdvUI().bgTexture = picture->GetSprite();
+        objMgr.GetAdvUI().bgTexture = Sprite::Whole(picture->GetSprite()->texture);
     }
 
 private:
