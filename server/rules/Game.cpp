@@ -1,6 +1,7 @@
 #include "server/rules/Game.h"
 
 #include "server/rules/Deeds.h"
+#include "server/rules/Withdrawals.h"
 
 #include <fmt/format.h>
 
@@ -34,6 +35,7 @@ Player Game::NewPlayer(int64_t id, int64_t now)
         player.parties[index] = player.parties[0];
         player.parties[index].name = fmt::format("パーティ{}", index + 1);
     }
+    FollowTables(player, tables);
     return player;
 }
 

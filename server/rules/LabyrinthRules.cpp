@@ -237,8 +237,8 @@ bool IsInSeason(const Call& call)
 
 bool IsElected(const Call& call)
 {
-    const int64_t end = call.player.labyrinth.electionEnd;
-    return IsInSeason(call) && call.now < end && end <= NextReset(call.now);
+    const int64_t left = call.player.labyrinth.electionEnd - call.now;
+    return IsInSeason(call) && left > 0 && left <= Day; // more was given by a clock that was ahead
 }
 
 const Row& ReachedIcon(Call& call, int iconId, IconType type)

@@ -395,6 +395,10 @@ TEST_F(ServerRules, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
     for (const char* page : {"/main/mypage", "/quest/map", "/book/list", "/lottery/history", "/achievement/history"})
         Ask(page);
     EXPECT_EQ(Win()[3].Size(), 5u) << "the party";
+    Device newcomer{server};
+    newcomer.CreateAccount();
+    newcomer.Login();
+    newcomer.Ask("/quest/map");
 
     for (const auto& [workbook, removed] : rows)
         PublishWithout({{workbook, Rows()}});
