@@ -99,9 +99,10 @@ std::vector<Entrant> Ranked(Call& call, const Users& users, bool isLast)
     const auto& lastPowers = call.commons.Edit<PowerRankings>().lastPowers;
     std::vector<Entrant> ranked;
     for (const auto& [id, user] : users.all) {
+        const bool hasBegun = id == call.player.id || !user.name.empty(); // or they are still in the tutorial
         if (isLast && lastPowers.contains(id))
             ranked.push_back({user, lastPowers.at(id)});
-        else if (!isLast || user.isSample)
+        else if (user.isSample || (!isLast && hasBegun))
             ranked.push_back({user, user.Power(call)});
     }
     std::ranges::stable_sort(ranked, std::greater(), &Entrant::power);

@@ -430,6 +430,9 @@ TEST_F(ServerRules, AFinishedWeekPaysItsPlaceInThePowerRankingOnceAndKeepsIt)
     server.GrowPlayer();
     const Value before = own(0);
     EXPECT_THAT(before[Place].Int(), testing::AllOf(testing::Ge(11), testing::Le(100)));
+    const size_t ranked = Ask("/power/ranking", List(0, 0, 1, 100))[2].Size();
+    Device{server}.CreateAccount(); // who has no name yet
+    EXPECT_EQ(Ask("/power/ranking", List(0, 0, 1, 100))[2].Size(), ranked);
 
     server.AdvanceClock(Weeks * 7 * Day);
     for (int logins = 0; logins < 2; ++logins) {
