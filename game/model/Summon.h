@@ -26,6 +26,7 @@ struct Summon {
         std::array<int, count> ids{}; // skill ids; 0 for none
         std::array<float, count> values{}; // without arousal
         std::array<float, count> riseAfterValue{}; // at this arousal
+        std::array<float, count> rising{}; // per arousal level
         std::array<SkillParam::StatusType, count> types{};
         std::string name = "なし";
         std::string desc_format = "なし";

@@ -41,10 +41,11 @@ void SetTreaty(Summon::Treaty& treaty, const SummonListData& row, float arousal)
     for (int slot = 0; slot < Summon::Treaty::count; ++slot) {
         const SummonListData::Treaty& designed = row.treaties[slot];
         treaty.ids[slot] = designed.skill_id;
+        treaty.rising[slot] = designed.arousal;
         if (const SkillData* data = Tables().GetSkillDataTable().Find(designed.skill_id)) {
             treaty.types[slot] = data->GetStatusType(0);
             treaty.values[slot] = designed.base;
-            treaty.riseAfterValue[slot] = designed.base + arousal * designed.arousal;
+            treaty.riseAfterValue[slot] = treaty.values[slot] + arousal * treaty.rising[slot];
         }
     }
     treaty.description = Describe(treaty);
