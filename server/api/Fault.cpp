@@ -8,8 +8,9 @@ namespace {
 Damage DamageNamed(const std::string& name)
 {
     const std::map<std::string, Damage> damages = {{"NoAnswer", Damage::NoAnswer}, {"HangUp", Damage::HangUp},
-        {"CutShort", Damage::CutShort}, {"Empty", Damage::Empty}, {"Corrupt", Damage::Corrupt},
-        {"NoHeaders", Damage::NoHeaders}, {"BadCipher", Damage::BadCipher}, {"BadPadding", Damage::BadPadding}};
+        {"CutShort", Damage::CutShort}, {"Stall", Damage::Stall}, {"Empty", Damage::Empty},
+        {"Corrupt", Damage::Corrupt}, {"NoHeaders", Damage::NoHeaders}, {"BadCipher", Damage::BadCipher},
+        {"BadPadding", Damage::BadPadding}};
     if (!damages.contains(name))
         throw BadValue("there is no such damage");
     return damages.at(name);
@@ -64,6 +65,7 @@ void Fault::Spoil(HttpResponse& response) const
     case Damage::NoAnswer: response.delivery = Delivery::Never; break;
     case Damage::HangUp: response.delivery = Delivery::HangUp; break;
     case Damage::CutShort: response.delivery = Delivery::CutShort; break;
+    case Damage::Stall: response.delivery = Delivery::Stall; break;
     case Damage::Empty: response.body.clear(); break;
     case Damage::NoHeaders: response.headers.clear(); break;
     case Damage::Corrupt:

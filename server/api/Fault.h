@@ -24,6 +24,7 @@ enum class Damage {
     // The request has its effect and the answer suffers, a reply or a file alike. A frame that is posted again gets the
     // reply it missed, without a second effect.
     CutShort,
+    Stall, // half-way
     Empty,
     Corrupt, // one byte of the body differs: a wrong signature, Content-Hash or checksum
     NoHeaders, // no Set-Cookie, Content-Hash or Date

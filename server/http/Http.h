@@ -20,6 +20,7 @@ struct HttpRequest {
 enum class Delivery {
     Whole,
     CutShort, // the headers promise the whole body, half of it comes, the connection closes
+    Stall, // as much comes, but the connection stays open and silent
     HangUp, // the connection closes without a byte
     Never, // the connection stays open and silent
 };

@@ -64,7 +64,7 @@ std::string Serialize(const HttpResponse& response)
     for (const auto& [name, value] : response.headers)
         bytes += fmt::format("{}: {}\r\n", name, value);
     bytes += "\r\n";
-    const bool isCut = response.delivery == Delivery::CutShort;
+    const bool isCut = response.delivery == Delivery::CutShort || response.delivery == Delivery::Stall;
     bytes.append(response.body, 0, isCut ? response.body.size() / 2 : response.body.size());
     return bytes;
 }
@@ -243,6 +243,8 @@ private:
     int Finish(lws* connection)
     {
         const Exchange done = std::exchange(exchanges[connection], {});
+        if (done.delivery == Delivery::Stall)
+            return KeepOpen;
         const bool isOver = done.isLast || done.delivery == Delivery::CutShort;
         return isOver || lws_http_transaction_completed(connection) ? Close : KeepOpen;
     }

@@ -260,6 +260,14 @@ TEST_F(AssetBundleManagerTest, ASilentHostIsGivenMoreThanTwentySecondsEachTime)
     EXPECT_EQ(manager->GetError()->errorCode, Manager::ERROR_CODE::TIME_OUT);
 }
 
+TEST_F(AssetBundleManagerTest, ABundleThatStallsHalfwayIsFetchedAgain)
+{
+    server.Fail({.path = "/a.bundle", .damage = Damage::Stall});
+    manager->LoadAsset(Request("a"));
+    Clock::SetScale(37);
+    EXPECT_EQ(Answers(), "a ");
+}
+
 TEST_F(AssetBundleManagerTest, ThePlaceholderStandsInWhenAskedFor)
 {
     Manager::LoadInfo request = Request("missing");
