@@ -108,6 +108,9 @@ TEST_F(ServerLabyrinth, APieceThatHasFoughtStaysUntilTheNextElection)
     EXPECT_TRUE(Refuses("/labyrinth_corps/setCorps", List(List(1, 2, 5), false)));
 
     Wait(Day);
+    const int diamonds = Me().freeDiamonds;
+    Ask("/labyrinth_corps/reset");
+    EXPECT_EQ(Me().freeDiamonds, diamonds) << "the election had run out";
     Elect(true);
     EXPECT_EQ(Leader(), (CorpsUnit{.id = 2, .weapon = weapon, .sorties = 5, .maxSorties = 5}));
 }

@@ -1,5 +1,6 @@
 // The rooms, with two real players and the sample world's.
 
+#include "server/rules/Rooms.h"
 #include "tests/support/ServerDevice.h"
 
 namespace server {
@@ -101,6 +102,15 @@ TEST_F(ServerRooms, SamplePlayersFillAPublicRoomAndMakeWay)
     EXPECT_EQ(FreeSlots(), 0);
     EXPECT_TRUE(IsListed());
     EXPECT_EQ(Join(), Success);
+}
+
+TEST(Room, ASampleGuestMakesWayButNotASampleHost)
+{
+    Room room;
+    for (int id = 1; id <= RoomSize; ++id)
+        room.Admit({.id = id, .isSample = true});
+    EXPECT_TRUE(room.Admit({.id = 99}));
+    EXPECT_EQ(room.SlotOf(1), 0);
 }
 
 TEST_F(ServerRooms, WhoFallsSilentLosesTheSlotAndAHostTheRoom)

@@ -33,6 +33,13 @@ protected:
         guest.Ask("/coop/start", List(Session));
     }
 
+    // [session, 1 if its battle runs, 2 if its reward waits], or zeros.
+    Value ToldAtLogin()
+    {
+        const Value login = device.Login();
+        return login[login.Size() - 4];
+    }
+
     static Value Report(int damage, const Value& burst = List(0, 0))
     {
         return List(Session, 400, damage, 0, 0, 0, burst, false, false, List(), List(), 0, false, List(), 0);
@@ -80,9 +87,11 @@ TEST_F(ServerUnionBattles, ReportsAndBurstsCountOnceAndRewardsAreGivenOnce)
     EXPECT_EQ(guest.Ask("/coop/update", Report(600))[BurstRun], List(0, List()));
 
     EXPECT_EQ(guest.Ask("/coop/update", Report(full))[State], UnionState::Success);
+    EXPECT_EQ(ToldAtLogin(), List(Session, 2));
     const Value gold = Ask("/coop/result", List(Session))[3];
     EXPECT_GT(gold[1].Int(), 0);
     EXPECT_EQ(Ask("/coop/result", List(Session))[3], List(gold[0], 0));
+    EXPECT_EQ(ToldAtLogin(), List(0, 0));
 
     const Value met = Ask("/friend/findByHistory");
     ASSERT_EQ(met.Size(), 1u);
@@ -123,13 +132,9 @@ TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
 TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomIsKept)
 {
     Begin();
-    const auto told = [&] {
-        const Value login = device.Login();
-        return login[login.Size() - 4];
-    };
-    EXPECT_EQ(told(), List(Session, 1));
+    EXPECT_EQ(ToldAtLogin(), List(Session, 1));
     server.AdvanceClock(Day + 1);
-    EXPECT_EQ(told(), List(0, 0));
+    EXPECT_EQ(ToldAtLogin(), List(0, 0));
 }
 
 TEST_F(ServerUnionBattles, RefusesWhatAMemberMayNotDo)

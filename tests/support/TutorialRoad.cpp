@@ -102,6 +102,8 @@ void TutorialRoad::WatchTheMemory()
         cuts.push_back(script->phase);
         looks = 0;
     }
+    if (script->phase == BattleTutorial::SummonEffect)
+        EXPECT_FALSE(World::Get().FindShown("MapParent")) << "trees stand in the summon's light";
     if (script->phase >= 0 && ++looks % 16 == 5)
         Picture(fmt::format("memory-{}", script->phase));
     if (skips && CanTap(script->At("SkipButton"))) {

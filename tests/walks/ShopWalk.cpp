@@ -90,6 +90,7 @@ protected:
         TapNamed("BuyButton");
         Answer("スタートダッシュセット\nを購入しました", "OK");
         OpenTab("DailyTab");
+        AwaitText("有償 30個");
         OpenPack("デイリーダイヤパック", "daily-pack");
         TapNamed("BuyButton");
         Answer("有償ダイヤ30個が付与されます", "OK", "daily-bought");

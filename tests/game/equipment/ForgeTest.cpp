@@ -58,6 +58,20 @@ TEST_F(Forge, NeedsOfTheSamePieceAddUpAndTheWeaponItselfDoesNotCount)
     EXPECT_FALSE(stock.Covers(std::array{sword, sword}, SWORD));
 }
 
+TEST_F(Forge, TheListMarksAWeaponWhoseNextStepHasAllItsMaterials)
+{
+    constexpr int ORE = 310, SECOND_STEP = 2;
+    for (const int ores : {SECOND_STEP - 1, SECOND_STEP}) {
+        Edit([&](server::Player& player) {
+            GiveOnly(player, {{.id = SWORD, .strength = 1}});
+            player.materials = {{ORE, ores}};
+        });
+        Open(SubPage::PowerUpEquipSelect);
+        EXPECT_EQ(Page().Host().FindBelow("PowerupMark", Hidden::Skipped) != nullptr, ores == SECOND_STEP);
+        Open(firstPage);
+    }
+}
+
 TEST_F(Forge, AStrongMaterialIsAskedAboutTwiceAndThenConsumed)
 {
     OpenPowerUp({{.id = SWORD, .strength = 9}, {.id = SWORD, .isFavorite = true}, {.id = SWORD, .strength = 1}});

@@ -13,6 +13,7 @@
 #include "game/ui/frame/UIFocus.h"
 #include "game/ui/framework/MainManager.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/icons/CharaIcon.h"
 
 #include "server/rules/Call.h"
 #include "tests/game/growth/Watching.h"
@@ -84,6 +85,9 @@ TEST_F(TreePage, ARouteTakesTheFirstOfTwoEqualWaysAndAnOpenWindowIsRedrawn)
     EXPECT_THAT(SlotsShowing("SelectLight"), ElementsAre(5, 9, 11));
     TapStar(2);
     EXPECT_TRUE(Sees("習得済み"));
+    TapStar(1);
+    EXPECT_TRUE(Sees("選択習得") && !Sees("習得済み"));
+    TapStar(2);
     Tap(Named("TextTitleNumber"));
     Settle();
     EXPECT_FALSE(Sees("習得済み"));
@@ -101,6 +105,14 @@ TEST_F(TreePage, AGainsWindowIsHeadedByWhatRises)
     OpenTree(1, {2});
     TapStar(1);
     EXPECT_TRUE(Sees("HP上昇"));
+}
+
+TEST_F(TreePage, TheListOfGainsShowsWhoseTheyAre)
+{
+    OpenTree(1, {2});
+    TapText("習得一覧");
+    Settle();
+    EXPECT_EQ(Pages().pageUpper->FindBelow("UnitPanel")->FindBelow<CharaIcon>(Hidden::Skipped)->Unit().masterId, ALEX);
 }
 
 TEST_F(TreePage, MissingTechnicIsMadeUpWithItemsAndTheLastMapStays)

@@ -1,6 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/ui/TextureImage.h"
+#include "game/assets/ImageInfoManager.h"
 #include "game/core/state/Param.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/sound/SoundManager.h"
@@ -105,6 +106,7 @@ TEST_F(HomePartners, SetTellsWhetherThePictureHasItsPlace)
     Shown().Set(Hub(), UNIT_MYPAGE, note, true);
     Settle();
     EXPECT_EQ(Shown().masterId, LIZ);
+    EXPECT_EQ(Part("Partner/Image").anchoredPosition, Hub().imageInfoManager->GetList(UNIT_MYPAGE, LIZ)->pos);
     Tap(Part("Partner/Touch"));
     EXPECT_FALSE(Part("Bubble").IsShown());
 

@@ -57,7 +57,7 @@ TEST_F(ItemWindows, AWeaponShowsItsStrengthConditionAndWearerAndIsLockedAtTheSer
     EXPECT_TRUE(Sees("(最大)") && !Sees("装備中") && !Sees("専用") && !Sees("大剣+")) << TextsOnShow();
 
     OpenItem(TICKET);
-    EXPECT_FALSE(Sees("消費"));
+    EXPECT_FALSE(Sees("消費")) << "the weapon's Tandem";
 }
 
 TEST_F(ItemWindows, APieceThatIsNotOwnedOpensNothingAndAnswersAtOnce)

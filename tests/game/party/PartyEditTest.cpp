@@ -140,6 +140,7 @@ TEST_F(PartyEditTest, OneSlotTakesNoCharacterThatStandsInAnother)
 {
     Edit({MIRIA, 2, 0, 0, 0, 0, 39});
     PressOn(Slot(2));
+    EXPECT_TRUE(Candidate(MIRIA_AT_DAWN).Unit().flagDark && !Candidate(MELISSA).Unit().flagDark);
     Pick(2);
     Pick(MIRIA_AT_DAWN);
     Pick(MELISSA);

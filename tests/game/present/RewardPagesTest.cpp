@@ -245,6 +245,7 @@ TEST_F(Rewards, AchievementsCountDeedsAndOpenOnTheTabThatHasSomethingToClaim)
     Open(SubPage::Achievement);
     TapAndSettle("初心者");
     Shot("beginner");
+    EXPECT_TRUE(Sees("はじめての一歩") && Sees("バトルに1回勝利する"));
     const auto& rows = Page<MainAchievement>().ListItem();
     EXPECT_EQ(rows.size(), 30u);
     EXPECT_EQ(std::ranges::count(rows, true, &MainAchievement::Row::flagBeginner), 29);

@@ -73,7 +73,7 @@ TEST_F(QuestLists, ALockedCharacterQuestTellsItsLevel)
 {
     Complete({20011});
     OpenList({.typeId = CharaQuest, .charaId = 1});
-    EXPECT_TRUE(Sees("COMPLETE"));
+    EXPECT_TRUE(Sees("COMPLETE") && Page().Host().FindBelow("LockRoot", Hidden::Skipped));
     Press("第2話 左右ちがいの靴");
     EXPECT_TRUE(Sees("アレックスをLv.15以上にする"));
     PressNamed("Button2");

@@ -5,6 +5,7 @@
 #include "game/core/rules/Rewards.h"
 #include "game/core/state/Save.h"
 #include "game/data/records/events/EventRewardData.h"
+#include "game/data/records/goods/ItemListData.h"
 #include "game/model/labyrinth/LabyrinthNet.h"
 #include "game/result/ResultBase.h"
 #include "game/result/contents/ResultBattlePoint.h"
@@ -361,11 +362,12 @@ TEST_F(OtherResults, TheLabyrinthsWindowShowsWhatFitsAndWaitsForItsButton)
 {
     LabyrinthDropNet drop;
     drop.listDrop.assign(9, {KindParam::Category::Item, 11, 7, 2});
+    drop.listDrop.front().mId = 12;
     Holding<ResultLabyrinthDropWindow>("ResultLabyrinthDropWindow").SetParam(drop);
     Play();
     TapAt(NOWHERE);
     Settle();
-    EXPECT_TRUE(Shows("Line3"));
+    EXPECT_TRUE(Shows("Line3") && Sees(Tables().GetItemListDataTable().At(12).name));
     TapText("OK");
     Settle();
     EXPECT_TRUE(!Shows("Line3") && Shows("ObjOK"));

@@ -146,6 +146,19 @@ TEST_F(Social, BackFromAHopToTheOwnProfileReturnsToTheOtherOne)
     EXPECT_EQ(Pages().GetCurrentPageId(), firstPage);
 }
 
+TEST_F(Social, TheWayBackLeadsThroughTwoProfilesWithAPageBetweenThem)
+{
+    OpenProfileOf(2);
+    EXPECT_TRUE(Sees("前")) << "the last login";
+    Open(OTHER_BLANK_PAGE);
+    OpenProfileOf(4);
+    TapNamed("Back");
+    Settle();
+    Pages().SetPageBefore();
+    Settle();
+    EXPECT_TRUE(Sees("ソラノ"));
+}
+
 TEST_F(Social, AProfileShowsALendingSlotForEveryTwentyRanks)
 {
     const struct {

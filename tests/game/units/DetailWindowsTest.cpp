@@ -102,7 +102,7 @@ TEST_F(DetailWindows, TheSlotsOfOthersAndThoseCarriedIntoTheLabyrinthLeadNowhere
     EXPECT_FALSE(Sees("エヴォルツリー"));
     Hold(Window().At("WeaponSlot"), 0.7);
     Settle();
-    EXPECT_TRUE(Sees("+3"));
+    EXPECT_TRUE(Sees("段取りの杖+3"));
 
     Labyrinth::LabyrinthUnitInfo elected;
     elected.masterId = ALEX;

@@ -11,6 +11,7 @@
 #include "game/core/state/Save.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/QuestWaveData.h"
+#include "game/data/records/quests/QuestBattleData.h"
 #include "game/framework/kro/Utils.h"
 #include "game/help/TipsView.h"
 #include "game/sound/SoundManager.h"
@@ -69,12 +70,13 @@ TEST_F(BattleSetUp, TellsTheServerOnceAndPlaysTheBossMusicFromItsWaveOn)
     Enter(5);
     EXPECT_THAT(server.Requests("/quest/battle"), SizeIs(1));
     const float loadingTime = SaveQB().loadingTimeDefault;
+    const QuestBattleData& row = *BattleUtils::GetBattleData();
     for (int wave = 1; wave < 3; ++wave) {
-        EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), Fight().GetBattleBGM(false));
+        EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), row.normal_bgm_id);
         Fell(Fight().Monsters());
         StepUntil([=] { return SaveQB().wave > wave && Fight().mainLoop; });
     }
-    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), Fight().GetBattleBGM(true));
+    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), row.boss_bgm_id);
     EXPECT_EQ(SaveQB().loadingTimeDefault, loadingTime);
     EXPECT_THAT(server.Requests("/quest/battle"), SizeIs(1));
 }

@@ -60,12 +60,30 @@ TEST_F(Fighting, AFullGaugeAttacksThePlayersTargetOfThatMoment)
     StepSeconds(3.9);
     EXPECT_EQ(BattleUtils::TotalHp(Fight().Monsters()), 3 * full);
     TapAt(FigureOf(Monster(2)));
-    const Object& stand = *Unit(0).Host().Parent();
-    StepUntil([&, home = stand.LocalPosition()] { return stand.LocalPosition() != home; });
     StepSeconds(1);
     EXPECT_EQ(Lost(Monster(0)), 0);
     EXPECT_GT(Lost(Monster(2)), 0);
     EXPECT_EQ(SaveQB().unitAddDamageLog[0], Lost(Monster(2)));
+}
+
+TEST_F(Fighting, OnlyWhoFightsAtCloseQuartersRunsToTheEnemy)
+{
+    using enum UnitParam::Job;
+    const Object& stand = *Unit(0).Host().Parent();
+    const Vec3 home = stand.LocalPosition();
+    Unit(0).startFlag = true;
+    for (const auto [job, runs] : {std::pair(Warrior, true), {Knight, true}, {Supporter, true}, {Archer, false},
+             {Mage, false}, {Healer, false}}) {
+        Unit(0).job = job;
+        Unit(0).chara->atb.time = Unit(0).chara->atb.timeMax;
+        bool hasRun = false;
+        StepUntil([&, before = Lost(Monster(0))] {
+            hasRun |= stand.LocalPosition() != home;
+            return Lost(Monster(0)) > before;
+        });
+        EXPECT_EQ(hasRun, runs) << ToInt(job);
+        StepUntil([&] { return stand.LocalPosition() == home; });
+    }
 }
 
 TEST_F(Fighting, SleepAndPauseStopBothGauges)
@@ -127,6 +145,7 @@ TEST_F(Fighting, TimeLeapsToTheSoonestActorPassingOverOneThatIsDue)
 
 TEST_F(Fighting, HateWeighsTheMonstersChoice)
 {
+    EXPECT_GT(Unit(0).chara->hateArray[0], Unit(3).chara->hateArray[0]) << "the front row draws them";
     for (const BattleCharaObj* unit : Fight().Units())
         unit->chara->hateArray = {unit->selfIndex == 4 ? 5 : -3, 0, 0};
     Unit(0).chara->hp = 0;
@@ -148,6 +167,17 @@ TEST_F(Fighting, AWideAttackStrikesEveryLivingMonsterAndABannedOneNone)
     Await(Fight().CoAttack(Unit(0), Monster(0)));
     for (const BattleCharaObj* monster : Fight().Monsters())
         EXPECT_GT(Lost(*monster), 0);
+}
+
+TEST_F(Fighting, HitsDisturbAChargeNoMoreThanItsSkillSays)
+{
+    BattleClass::Skill& skill = Unit(0).chara->skill;
+    skill.isChargeSkill = true;
+    skill.chargeSkillCountMax = 2;
+    for (const int disturbances : {1, 2, 2}) {
+        Fight().Damage(Unit(0), 1, {.attacker = Monster(0)});
+        EXPECT_EQ(skill.chargeSkillCount, disturbances);
+    }
 }
 
 TEST_F(Fighting, OnlyASummonCannotBeEvaded)

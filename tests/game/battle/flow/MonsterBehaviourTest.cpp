@@ -1,6 +1,7 @@
 #include "game/battle/flow/MonsterBehaviour.h"
 
 #include "game/data/records/battle/MonsterData.h"
+#include "game/framework/kro/ParticleFade.h"
 #include "tests/support/BattleScene.h"
 
 namespace game {
@@ -59,7 +60,7 @@ TEST_F(Behaviour, ASkillIsAnnouncedBeforeItComes)
 {
     FillSlots(0, 2, A);
     EXPECT_THAT(SkillsUsed(1, 5.5), ElementsAre());
-    EXPECT_TRUE(Boss().isSkillNotice && Sees("の構え!"));
+    EXPECT_TRUE(Boss().isSkillNotice && Sees("の構え!") && Boss().readyEffect->Host().IsActive());
     EXPECT_THAT(SkillsUsed(1, 3), ElementsAre(A));
 }
 

@@ -7,6 +7,7 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
+#include "game/battle/hud/windows/GiveUpWindow.h"
 #include "server/player/Player.h"
 #include "tests/game/battle/hud/HudFixture.h"
 
@@ -186,6 +187,7 @@ TEST_F(BattleWindows, ARefusedContinueLeavesOnlyGivingUp)
     EXPECT_TRUE(IsPartyDown() && !SaveQB().mission.isContinue);
     TapText("諦める");
     Await("本当に諦めますか");
+    EXPECT_TRUE(Fight().defeated->battleContinueWindow->giveUpWindow->At("TreasureFrame").IsShown());
     TapText("諦める");
     Leave();
 }

@@ -194,6 +194,7 @@ TEST_F(UnionFight, AnUnpreventedSpecialActionStrikesTheParty)
 {
     Stand(0, 1);
     RaiseAura();
+    Fight().Boss().chara->defense = 0; // only the attack counts
     const int64_t before = BattleUtils::TotalHp(Fight().Units());
     Await("ドドンガドン", "fired");
     EXPECT_LT(BattleUtils::TotalHp(Fight().Units()), before);

@@ -224,10 +224,15 @@ TEST_F(DamageRules, AnAilmentOnAHitAlsoLandsOnItsChanceItself)
         Strike();
         EXPECT_EQ(CheckBuffStatus(Monster(), POISON), lands) << roll;
     }
-    EXPECT_EQ(Unit().chara->hateArray[0], 10);
-    isTurned = true;
-    Strike();
-    EXPECT_EQ(Unit().chara->hateArray[0], 5);
+}
+
+TEST_F(DamageRules, AHitIsResentedUntilItIsReturned)
+{
+    for (const int hate : {5, 10, 5}) {
+        isTurned = hate < Unit().chara->hateArray[0];
+        Strike();
+        EXPECT_EQ(Unit().chara->hateArray[0], hate);
+    }
 }
 
 TEST_F(DamageRules, ExtraStrikesAndCountersAreCounted)

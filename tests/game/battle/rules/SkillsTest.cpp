@@ -298,8 +298,9 @@ TEST_F(Skills, BreakPointsAddUpAndARaidBossAsksForTwiceAsMany)
 TEST_F(Skills, ASummonServesBothSidesAndNeedsNoTarget)
 {
     const SummonListData row;
-    SkillData skill = Attack(SINGLE, {{BUFF_ATTACK, 99, 100, 5}, {DEBUFF_DEFENSE, 99, 100, 5}});
-    skill.heal_percent = 500;
+    SkillData skill =
+        Attack(SINGLE, {{BUFF_ATTACK, 99, 100, 5}, {DEBUFF_DEFENSE, 99, 100, 5}, {SINGLE_RECOVERY, 0, 0, 100}});
+    skill.heal_percent = 400;
     const SkillData& defined = Define(skill);
     auto summon = [&] {
         Await(Fight().skill->SummonCoSkill(&defined, 0));

@@ -50,6 +50,20 @@ TEST(StatusFamilies, HaveTheirSizes)
     }
 }
 
+TEST(StatusFamilies, OnlyTypesThatMeanTheSameShareAField)
+{
+    Chara chara;
+    int shared = 0;
+    for (int number = 0; number < 400; ++number) {
+        const auto [own, summon] = FieldsOf(chara, StatusType{number});
+        for (const StatusField& field : {own, summon}) {
+            shared += field.Get();
+            field.Set(1);
+        }
+    }
+    EXPECT_EQ(shared, 5 + 2 + 2 + 1) << "assimilations, physical and magic defence, and gods with beasts";
+}
+
 TEST_F(Statuses, TheStrongerGrantHolds)
 {
     const struct {

@@ -64,7 +64,7 @@ TEST_F(SortWindow, OkAppliesTheChoiceAndOnlyTheFiltersAreLostInARestart)
     Open(UnitProssessionList_Unit);
     Press({"Hp", "Ascending", "FilterTab", "SR", "SSR", "Mage", "Wind"});
     Shot("unit-filters");
-    EXPECT_FALSE(Sees("昇順"));
+    EXPECT_FALSE(Sees("昇順")) << "the orders, behind the filters";
     Press({"Ok"});
 
     const auto& sort = manager->SettingsAt<UnitSort>(UnitProssessionList_Unit);
