@@ -56,6 +56,7 @@ PUPPET_STRIDE = 32
 HATS_BEHIND = ("horns", "ears")
 LASHES = "#2A1638"
 LIPS = "#A8434A"
+STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
 
 HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF")
 HAIR = {
@@ -285,7 +286,7 @@ def _features(look, expression):
         "smile": [eyes, _layer(f"mouth-{look.mouth}")],
         "stern": [contents(without("brow", read(f"art/unit/eyes-{stern}"))), _strong_brows(look, expression), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
-        "sad": [closed(lowered, "M140 176Q160 170 186 156"), frown, place(148, 244, _drop(), scale=0.7)],
+        "sad": [closed(lowered, STRONG_BROWS["sad"]), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), _layer("mouth-calm")],
         "surprised": [_layer(f"eyes-{wide}"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
@@ -299,8 +300,7 @@ def _features(look, expression):
 
 def _strong_brows(look, expression):
     """A strong feeling shows through the fringe, as in any comic."""
-    brows = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
-    return mirrored(200, _brow(look, brows[expression])) if expression in brows else ""
+    return mirrored(200, _brow(look, STRONG_BROWS[expression])) if expression in STRONG_BROWS else ""
 
 
 def _brow(look, path):

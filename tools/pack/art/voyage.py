@@ -21,8 +21,8 @@ from .draw import (
     sparkle,
     spikes,
 )
-from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
 from .landmarks import dough, lighthouse, oven, umbrella, weathercock, whale
+from .palette import BRASS, CREAM, DEEP_INK, ELEMENTS, GOLD, LAMPLIGHT, NIGHT, STARLIGHT, WHITE, mix
 from .places import panorama, view
 from .scenery import CLOUD_SEA, falling_star, heap, light
 from .village import arch, house, island, lamp_post, sheep, ship, tower, tree
