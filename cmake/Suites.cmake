@@ -1,7 +1,7 @@
-# Read by ctest before each run, with `program` and `long_cases` set: adds the tests of that program.
+# Read by ctest before each run, with `program`, `long_cases` and `gallery` set: adds the tests of that program.
 #
 # A process costs more than a second to start and end, so the short cases of a suite share one. The long cases have one
-# each and go first, then the suites, the largest ahead.
+# each and go first, then the suites, the largest ahead. The gallery has hundreds of cases, which share a few processes.
 
 function(list_cases variable filter)
     execute_process(COMMAND ${program} --gtest_list_tests --gtest_filter=${filter}
@@ -21,7 +21,15 @@ foreach(line IN LISTS lines)
     endif()
 endforeach()
 
-list_cases(lines "-${long_cases}")
+set(parts 24)
+foreach(part RANGE 1 ${parts})
+    math(EXPR index "${part} - 1")
+    add_test("Gallery.${part}of${parts}" ${program} "--gtest_filter=${gallery}")
+    set_tests_properties("Gallery.${part}of${parts}" PROPERTIES
+        COST 1000 ENVIRONMENT "GTEST_TOTAL_SHARDS=${parts};GTEST_SHARD_INDEX=${index}")
+endforeach()
+
+list_cases(lines "-${gallery}:${long_cases}")
 foreach(line IN LISTS lines)
     if(line MATCHES "^  ")
         math(EXPR count "${count} + 1")
