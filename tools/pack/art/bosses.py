@@ -24,8 +24,8 @@ from .draw import (
     spikes,
     turned,
 )
-from .features import EYE, MAW, SHADE, eye_in_profile, eyes, fur, limbs, mouth
-from .palette import BRASS, CREAM, GOLD, GREEN, INK, LAMPLIGHT, PAPER, RED, ROSE, TEAL, WHITE, WOOD, mix
+from .features import EYE, MAW, SHADE, eyes, fur, limbs, mouth
+from .palette import BRASS, CREAM, GOLD, GREEN, LAMPLIGHT, PAPER, RED, ROSE, TEAL, WHITE, WOOD, mix
 from .village import arch
 
 FIRE = ("#FFF3B8", "#FFB43C", "#F0483A")
@@ -61,17 +61,19 @@ def _wing(joints, paint, length, first, last, width=20, count=10):
     return [rows, cord(arm, (mix(light, WHITE, 0.5), light), 9)]
 
 
-def cloud_eater(paint, crown=()):
+HORN = "M144 178C84 212 -6 200 8 84C34 136 74 142 130 112Z"
+
+
+def cloud_eater(paint, *finery, horn=HORN, mane=""):
     """It has eaten a few stars as well."""
     pale, main, dark = paint
-    horn = "M144 178C84 212 -6 200 8 84C34 136 74 142 130 112Z"
     paw = "M110 214C36 216 0 290 10 352Q16 378 50 378H96Q122 366 112 330L140 280Z"
     claws = [shape(f"M{x} 346Q{x - 12} 368 {x - 4} 392Q{x + 18} 376 {x + 20} 350Z", CREAM) for x in (14, 44, 74)]
     tusk = shape("M118 338Q106 300 124 270Q136 306 150 330Z", CREAM)
+    stars = constellation((98, 76), (150, 52), (184, 74)), constellation((40, 214), (58, 252), (50, 290))
     return [
         limbs(solid(paw, (main, dark)), claws),
-        solid(fur(200, 190, 158, 130, 18), (main, dark, dark)),
-        mirrored(200, constellation((98, 76), (150, 52), (184, 74)), constellation((40, 214), (58, 252), (50, 290))),
+        mane or [solid(fur(200, 190, 158, 130, 18), (main, dark, dark)), mirrored(200, stars)],
         mirrored(200, solid(horn, CREAM), line("M88 130Q72 160 82 188M56 126Q36 152 42 180", BRASS[2], 4)),
         solid(fur(200, 232, 128, 124, 16), (pale, main, dark), 11),
         mirrored(200, glow(138, 206, 60, EYE)),
@@ -79,18 +81,36 @@ def cloud_eater(paint, crown=()):
         mouth(244, 1.25),
         marked("mouth", glow(200, 312, 60), sparkle(200, 306, 24), mirrored(200, tusk)),
         gem(200, 152, 26, GOLD),
-        crown,
+        finery,
     ]
 
 
 def golden_cloud_eater():
+    """It swallowed a sunset."""
     points = "M128 74L116 14L156 42L174 2L200 36L226 2L244 42L284 14L272 74Q200 56 128 74Z"
     crown = [
-        glow(200, 44, 110),
+        glow(200, 58, 58),
         solid(points, BRASS, 7),
         [gem(x, y, 10, paint) for x, y, paint in ((152, 56, ROSE), (200, 50, TEAL), (248, 56, ROSE))],
     ]
-    return cloud_eater(("#FFF3CB", "#EFA12E", "#8A4A24"), crown)
+    rays = [
+        place(*on_circle(200, 206, 116, turn), shape("M-24 0Q-18 -44 6 -74Q10 -34 24 0Z", FIRE), turn=turn)
+        for turn in range(-130, 131, 20)
+    ]
+    return cloud_eater(("#FFF3CB", "#F2AC34", "#9A4A1C"), crown, mane=[glow(200, 190, 198, "#FFB43C"), rays])
+
+
+def hungry_cloud_eater():
+    """Mogumogu comes to table properly."""
+    bib = "M112 346Q200 384 288 346L276 384Q200 408 124 384Z"
+    napkin = [
+        solid(bib, (WHITE, "#FFD9E4"), 5),
+        line("M132 376Q200 396 268 376", "#E0568C", 4),
+        solid(puffs(200, 82, 62, 24, 9), (WHITE, "#F2C4DC"), 6),
+        shape(oval(200, 58, 13), RED),
+    ]
+    horn = "M146 168C100 190 40 168 44 112C48 74 92 68 102 98C84 96 78 116 92 126Q116 134 146 112Z"
+    return cloud_eater(("#FFC9E4", "#D0609C", "#5A2468"), napkin, horn=horn)
 
 
 def thunder_turtle():
@@ -180,94 +200,91 @@ def great_clock():
 
 
 def stork():
-    """Its beak is a candle snuffer."""
-    night, teal = ("#6F7FE0", "#33378F", "#16163F"), ("#9FFFE6", "#2A8F9C", "#1D2F6C")
-    body = "M152 168C96 196 84 262 126 300C168 326 236 308 262 262C280 226 262 190 236 176C250 150 232 128 236 104L196 92C176 118 190 140 152 168Z"
-    head = "M164 78C164 42 196 22 232 30C262 36 276 58 270 82C262 104 230 116 200 110C178 106 164 96 164 78Z"
-    crest = [
-        place(174, 66, shape(f"M0 8Q{-reach * 0.6:g} 4 {-reach} -8Q{-reach * 0.5:g} -16 2 -12Z", teal, 3.5), turn=turn)
-        for reach, turn in ((70, 4), (84, 28), (72, 52))
-    ]
-    candle = [
-        glow(0, -42, 60),
-        marked("mouth", shape("M0 -66C6 -50 14 -46 11 -34Q8 -26 0 -26T-11 -34C-14 -46 -6 -50 0 -66Z", FIRE, 3)),
-        shape("M-13 8V-20Q0 -28 13 -20V8Z", ("#FFFDF4", "#C9B8E8"), 3.5),
-    ]
+    """A doctor nobody sent for. Its beak is a candle snuffer."""
+    night, teal = ("#7F8CF0", "#363A9C", "#16163F"), ("#9FFFE6", "#2A8F9C", "#1D2F6C")
+    cloak = (
+        "M200 138C150 146 122 186 112 236C104 282 108 314 98 350L124 336L134 362L156 338L172 366L200 342L228 366"
+        "L244 338L266 362L276 336L302 350C292 314 296 282 288 236C278 186 250 146 200 138Z"
+    )
+    quills = "".join(
+        f"M{x - 11} {y}Q{x} {y + 15} {x + 11} {y}" for x, y in ((148, 252), (138, 284), (166, 284), (152, 316))
+    )
+    hood = "M200 40C146 40 124 84 128 124C132 158 160 182 200 184S268 158 272 124C276 84 254 40 200 40Z"
+    mask = "M200 92C180 66 140 74 140 108C140 140 172 160 200 176C228 160 260 140 260 108C260 74 220 66 200 92Z"
+    beak = "M176 122Q200 108 224 122Q220 184 210 240H190Q180 184 176 122Z"
+    foot = "M156 338V366L134 380M156 366L160 382M156 366L180 380"
     return [
-        faint(0.8, glow(200, 170, 200, "#6F6FE8")),
-        _plumes(130, 274, night, (104, 118, 124, 112), -134, -96, 20),
-        limbs(_wing(((176, 222), (158, 84), (92, 26)), night, 140, -178, -142, 20, 13)),
-        cord("M170 300V340L156 376M156 376L128 380M156 376L186 380", LAMPLIGHT, 7),
-        cord("M214 300V336L228 374M228 374L200 379M228 374L258 379", LAMPLIGHT, 7),
-        solid(body, ("#8577D0", "#4A3F9C", "#221C50"), 10),
-        _plumes(172, 226, teal, (92, 104, 108, 100), -160, -98, 19),
-        _plumes(186, 216, night, (58, 66, 66), -166, -104, 17),
-        solid(puffs(208, 172, 50, 24, 10), (WHITE, "#B9A4EC"), 6),
-        crest,
-        solid(head, ("#8577D0", "#2C2555"), 8),
-        solid("M250 52Q320 64 352 148L336 154Q306 104 244 96Z", BRASS, 5),
-        line("M254 74Q312 88 342 150", "#7A4A1C", 3),
-        place(346, 292, candle),
-        solid("M336 150H356L388 218Q346 236 304 218Z", BRASS, 7),
-        line("M310 206Q346 220 382 206", "#7A4A1C", 3),
-        gem(346, 186, 13, GREEN),
-        glow(222, 68, 46, EYE),
-        eye_in_profile(222, 68, 1),
-        gem(206, 236, 20, GOLD),
+        faint(0.8, glow(200, 180, 196, "#6F6FE8")),
+        limbs(_wing(((176, 196), (134, 50), (64, 26)), night, 178, -192, -162, 20, 13)),
+        _plumes(200, 118, teal, (88, 104, 112, 116, 112, 104, 88), -66, 66, 19),
+        mirrored(200, cord(foot, LAMPLIGHT, 7)),
+        solid(cloak, ("#8577D0", "#4A3F9C", "#1B1648"), 10),
+        mirrored(200, line(quills, "#A99BF0", 4, 0.6)),
+        solid(puffs(200, 190, 84, 28, 13), (WHITE, "#B9A4EC"), 7),
+        solid(hood, ("#8577D0", "#3A3390", "#1B1648"), 9),
+        solid(mask, (WHITE, "#D9CCF4", "#A894DC"), 5),
+        mirrored(200, glow(166, 112, 44, EYE)),
+        eyes(112, 33, 0.86),
+        solid(beak, BRASS, 6),
+        line("M200 128V226", "#7A4A1C", 3),
+        place(200, 330, glow(0, 0, 74, "#FFB43C")),
+        shape(box(186, 346, 28, 34, 4), ("#FFFDF4", "#C9B8E8"), 3.5),
+        marked(
+            "mouth", shape("M200 300C207 320 217 326 214 337Q211 348 200 348T186 337C183 326 193 320 200 300Z", FIRE, 3)
+        ),
+        solid("M188 232H212L242 294Q200 312 158 294Z", BRASS, 7),
+        line("M164 282Q200 298 236 282", "#7A4A1C", 3),
+        gem(200, 262, 14, GREEN),
+        gem(200, 66, 18, GOLD),
     ]
 
 
 def serpent():
     """Coiled about the mirror that drinks stars."""
-    deep = ("#9FEAFF", "#2F86E4", "#1B2F8F")
-    fin = ("#D0B8FF", "#6F7FF0", "#2593B0")
-    scales = [place(200, 262, line("M-12 -108Q0 -92 12 -108", "#BFF0FF", 4, 0.7), turn=15 * n) for n in range(24)]
-    ring = oval(200, 262, 120) + "M200 350A88 88 0 0 1 200 174A88 88 0 0 1 200 350Z"
-    spines = [
-        place(*on_circle(200, 262, 116, turn), shape("M-16 0Q-8 -30 10 -42Q8 -16 16 0Z", fin, 3.5), turn=turn)
-        for turn in range(-170, -30, 22)
-    ]
-    neck = "M98 236C60 176 84 120 148 98L214 142C170 152 142 170 150 204Z"
-    upper = "M112 92C112 40 160 14 214 24Q236 30 250 52Q290 56 316 58Q342 46 360 64Q380 90 356 112Q322 124 290 114Q250 108 222 126L168 156C128 150 110 126 112 92Z"
-    jaw = "M190 118Q252 124 336 138Q342 156 316 164C262 174 208 180 164 150Z"
-    teeth = "M226 122L236 146L248 116L262 142L276 114L290 138L304 116L320 136L334 112Z"
-    frill = "M150 118L104 132L20 96L52 142L2 170L62 180L40 232L104 198L148 160Z"
+    deep, fin = ("#9FEAFF", "#2F86E4", "#1B2F8F"), ("#E0C8FF", "#7F7FF0", "#2593B0")
+    scales = [place(200, 258, line("M-12 -101Q0 -86 12 -101", "#BFF0FF", 4, 0.7), turn=15 * n) for n in range(24)]
+    ring = oval(200, 258, 112) + "M200 340A82 82 0 0 1 200 176A82 82 0 0 1 200 340Z"
+    hood = "M196 176C120 178 96 164 70 196L58 158L14 160L40 126L2 92L50 86L34 34L82 56L104 14C124 44 160 50 196 60Z"
+    bones = "M150 116L106 22M146 120L40 40M144 128L10 94M146 138L22 158M152 148L68 188"
+    head = (
+        "M200 20C232 20 254 36 264 58L304 70L284 96L298 124L260 130C250 158 226 190 200 192"
+        "C174 190 150 158 140 130L102 124L116 96L96 70L136 58C146 36 168 20 200 20Z"
+    )
+    horns = "M150 44C112 32 92 -4 108 -44C114 -16 128 0 152 6C146 -10 146 -26 154 -38C158 -8 170 8 184 22Z"
+    fang = "M166 147L174 180L186 155Z"
     return [
-        faint(0.8, glow(200, 190, 200, "#4FA8FF")),
-        cord("M110 342Q214 414 330 356Q386 318 372 266", deep[1], 30),
-        solid("M374 288Q320 240 336 186Q362 196 368 218Q380 194 402 190Q410 244 374 288Z", fin, 6),
-        spines,
-        shape(oval(200, 262, 94), (WHITE, "#9FE0F8", "#6F6FE0")),
-        [line(oval(200, 274, r, r * 0.7), WHITE, 2.5, 0.6) for r in (30, 52, 72)],
-        glow(200, 272, 100),
-        sparkle(200, 272, 54),
-        gloss("M130 268L172 226M160 312L252 220", 10),
-        solid(ring, deep, 12),
-        scales,
-        line(oval(200, 262, 89), GOLD, 8),
-        [gem(*on_circle(200, 262, 89, turn), 12, ROSE) for turn in (45, 90, 135, 180, 225)],
-        marked("left", solid(frill, fin, 6), line("M140 130L26 102M138 144L8 170M138 156L46 226", "#F0F8FF", 3, 0.7)),
-        solid(neck, deep, 10),
-        line("M112 214Q124 208 140 208M102 186Q120 178 142 184M104 158Q124 152 150 166", "#BFF0FF", 4, 0.6),
-        solid(jaw, ("#BFEFFF", "#2F6FD0", "#1B2F8F"), 6),
-        shape("M222 124Q270 120 340 108L330 140Q262 150 206 138Z", MAW, 3),
-        shape("M236 140Q280 128 318 142Q276 156 236 140Z", "#E0506A", 3),
-        shape(teeth, "#FFF8E4", 3),
+        faint(0.8, glow(200, 190, 198, "#4FA8FF")),
+        marked("left", solid(hood, fin, 7), line(bones, "#F4F8FF", 3.5, 0.7)),
+        marked(
+            "right",
+            '<g transform="translate(400 0) scale(-1 1)">',
+            solid(hood, fin, 7),
+            line(bones, "#F4F8FF", 3.5, 0.7),
+            "</g>",
+        ),
+        solid("M318 352Q352 286 338 240Q366 250 374 274Q384 246 398 240Q404 306 350 360Z", fin, 6),
         [
-            solid(horn, CREAM, 6)
-            for horn in (
-                "M150 84C110 96 60 84 22 44C62 52 100 48 140 56Z",
-                "M186 44C150 46 104 26 92 -6C122 12 156 10 198 24Z",
-            )
+            [solid(box(x, y, 400 - 2 * x, 38, 19), deep, 7), line(f"M{x + 26} {y + 25}H{374 - x}", "#BFF0FF", 4, 0.5)]
+            for x, y in ((26, 346), (50, 318))
         ],
-        solid(upper, ("#D4F6FF", "#3F97F0", "#1B3590"), 9),
-        line("M146 52Q180 30 212 40M262 66Q300 68 330 68", WHITE, 5, 0.6),
-        flat(oval(346, 78, 6, 5), INK),
-        line("M330 112Q362 126 372 158M322 116Q344 138 340 170", "#BFF0FF", 4),
-        glow(216, 82, 50, EYE),
-        eye_in_profile(216, 82, 1.15),
-        shape("M178 46Q222 34 258 68L250 76Q214 56 176 62Z", "#1B3590", 3),
-        gem(152, 92, 15, GOLD),
+        shape(oval(200, 258, 88), (WHITE, "#9FE0F8", "#6F6FE0")),
+        [line(oval(200, 268, r, r * 0.7), WHITE, 2.5, 0.6) for r in (28, 48, 68)],
+        glow(200, 264, 96),
+        sparkle(200, 264, 52),
+        gloss("M134 264L172 224M162 306L250 218", 9),
+        solid(ring, deep, 11),
+        scales,
+        line(oval(200, 258, 84), GOLD, 8),
+        [gem(*on_circle(200, 258, 84, turn), 12, ROSE) for turn in (60, 120, 180, 240, 300)],
+        mirrored(200, solid(horns, CREAM, 6)),
+        solid(head, ("#D4F6FF", "#3F97F0", "#1B3590"), 10),
+        mirrored(200, shape("M196 84Q168 52 124 58Q140 76 186 104Z", ("#7FC8FF", "#1F4FB8"), 3.5)),
+        mirrored(200, glow(156, 98, 44, EYE), line("M190 132L194 140", width=4.5)),
+        eyes(98, 42, 0.92),
+        marked("mouth", cord("M200 158V182M200 182L188 204M200 182L212 204", "#FF7F9A", 5)),
+        line("M152 140Q176 158 200 156T248 140"),
+        mirrored(200, shape(fang, "#FFF8E4", 3.5)),
+        gem(200, 56, 20, GOLD),
     ]
 
 

@@ -248,9 +248,9 @@ def sparkle(x, y, size=9, paint=STARLIGHT):
     return flat(spikes(x, y, size, size * 0.36, 4), paint)
 
 
-def constellation(*points):
+def constellation(*points, paint=STARLIGHT):
     path = "M" + "L".join(f"{x} {y}" for x, y in points)
-    return line(path, STARLIGHT, 2, 0.7) + _join(sparkle(x, y) for x, y in points)
+    return line(path, paint, 2, 0.7) + _join(sparkle(x, y, paint=paint) for x, y in points)
 
 
 def ground_shadow(x, y, across):

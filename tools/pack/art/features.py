@@ -13,7 +13,7 @@ def eyes(y, apart=50, scale=1):
 
 def eye_in_profile(x, y, scale=1):
     """Of somebody who looks to the right."""
-    return _looks(lambda eye: place(x, y, f'<g transform="scale(-1 1)">{eye}</g>', scale=scale))
+    return _looks(lambda eye: place(x, y, eye, scale=scale))
 
 
 def _looks(put):

@@ -1,6 +1,6 @@
 """The monsters, 400 across, standing on a flat shadow."""
 
-from . import bosses, summons
+from . import bosses, glassfolk, summons
 from .draw import (
     bead_eye,
     box,
@@ -27,25 +27,7 @@ from .draw import (
     without,
 )
 from .features import EYE, SHADE, eyes, feet, fur, limbs, mouth
-from .palette import (
-    BLUE,
-    BRASS,
-    CREAM,
-    GLASS,
-    GOLD,
-    GREEN,
-    INK,
-    LAMPLIGHT,
-    RED,
-    ROSE,
-    STARLIGHT,
-    STEEL,
-    TEAL,
-    VIOLET,
-    WHITE,
-    WOOD,
-    mix,
-)
+from .palette import BLUE, BRASS, CREAM, GOLD, GREEN, LAMPLIGHT, RED, ROSE, STARLIGHT, STEEL, VIOLET, WHITE, WOOD, mix
 
 
 def _wisp(paint, body, *extras, eye=250):
@@ -61,10 +43,10 @@ def _wisp(paint, body, *extras, eye=250):
 
 def _ember():
     flame = "M200 358C104 358 74 284 102 214C108 240 122 250 132 244C116 186 168 168 170 112C172 76 196 50 232 36C216 78 256 100 264 140C276 128 276 108 268 92C312 136 332 210 314 268C300 330 262 358 200 358Z"
-    heart = "M200 352C138 352 120 312 134 276Q150 292 158 276C154 236 196 226 204 182C222 216 250 236 246 268Q262 266 264 250C290 296 262 352 200 352Z"
+    heart = "M200 350C128 350 106 296 126 236C134 256 146 262 156 256C150 214 190 196 200 156C222 186 252 204 250 240Q262 238 266 222C300 282 276 350 200 350Z"
     sparks = [shape(f"M{x} {y}l7 14l-7 14l-7 -14Z", GOLD, 3) for x, y in ((96, 128), (318, 96), (300, 30))]
     body = _wisp(
-        ("#FFB07A", "#F0583C", "#C42C5C"), flame, flat(heart, ("#FFE08A", "#FF9A4D"), 0.75), gem(208, 196, 16, GOLD)
+        ("#FFB07A", "#F0583C", "#C42C5C"), flame, flat(heart, ("#FFD97A", "#FF8F4A"), 0.8), gem(204, 196, 16, GOLD)
     )
     return sparks, body
 
@@ -100,35 +82,30 @@ def _gust():
     return leaves, tail, _wisp(("#C8F8B4", "#52C090", "#1A7A84"), whirl, breeze, gem(204, 162, 15, GOLD), eye=216)
 
 
-def _glass_wisp():
-    pane = "M200 352L110 314L86 242L128 176L186 132L206 46L256 58L240 104L256 150L306 206L314 268L288 322Z"
-    leads = "M86 242L200 214L314 268M128 176L200 214L256 150M200 214L206 46M200 214L110 314M200 214L288 322"
-    tints = (
-        ("M86 242L200 214L128 176Z", "#FF9FC4"),
-        ("M256 150L306 206L314 268L200 214Z", "#FFE08A"),
-        ("M110 314L200 214L86 242Z", "#8FB8FF"),
-        ("M206 46L200 214L256 150L240 104Z", "#9FF0C8"),
-    )
-    extras = [flat(path, tint, 0.6) for path, tint in tints], line(leads, "#5A7FA8", 3.5)
-    return _wisp((WHITE, "#BFF4FF", "#4FA8C8"), pane, extras, gloss("M112 262L124 232", 7))
-
-
 def _boulder():
-    rock = "M130 96L230 76L312 130L346 230L316 330L230 364L120 352L58 270L72 164Z"
+    rock = "M130 92L232 74L316 128L350 228L318 328L230 366L118 354L56 272L72 162Z"
+    fist = "M64 214L22 232L8 282L34 322L82 314L98 262Z"
+    facets = (
+        ("M130 92L72 162L56 272L110 232Z", WHITE, 0.2),
+        ("M130 92L232 74L256 130L110 232Z", WHITE, 0.1),
+        ("M316 128L350 228L318 328L288 236Z", "#3A2350", 0.16),
+        ("M56 272L118 354L230 366L318 328L288 236L300 300L160 330Z", "#3A2350", 0.12),
+    )
+    moss = "M122 96L232 74L306 122Q292 150 270 132Q258 164 234 140Q214 170 190 142Q166 168 146 136Q124 158 100 130Z"
     return [
         feet(WOOD[1]),
-        limbs(solid("M70 230L24 256L30 312L84 316Z", WOOD)),
-        solid(rock, ("#E8BE88", "#8A5530")),
-        shape("M130 96L230 76L290 116Q250 140 222 120Q190 146 166 122Q130 140 104 126Z", GREEN),
+        limbs(solid(fist, ("#E0AE78", "#8A5530")), line("M34 262L60 254M40 286L66 280", "#6E3C3A", 3)),
+        solid(rock, ("#EBC492", "#B07A4C", "#7A4A34")),
+        [flat(path, tint, depth) for path, tint, depth in facets],
+        line("M322 178L288 192L296 218L282 232M84 292L114 298L122 326M196 352L204 336", "#6E3C3A"),
+        solid(moss, ("#8FE88A", "#1F8F5B"), 6),
         [
-            shape(spikes(x, y, 12, 6, 5), paint, 3)
-            for x, y, paint in ((168, 98, ROSE), (244, 98, GOLD), (198, 86, CREAM))
+            [line(f"M{x} {y + 22}V{y}", GREEN[1], 4), shape(spikes(x, y, 14, 7, 5), paint, 3)]
+            for x, y, paint in ((152, 74, ROSE), (262, 70, GOLD), (204, 52, CREAM))
         ],
-        line("M318 170L284 186L292 214M84 290L116 296L124 326", "#6E3C3A"),
-        gloss("M88 190L96 160"),
-        eyes(200),
-        mouth(254, 0.7),
-        gem(200, 160, 18, GOLD),
+        eyes(206),
+        mouth(256, 0.7),
+        gem(200, 172, 17, GOLD),
     ]
 
 
@@ -154,15 +131,22 @@ def _moth():
 
 
 def _bat():
+    """Its wings are the curtains of the night."""
+    membrane = (
+        "M142 176C128 132 104 92 66 74L6 192Q36 190 42 232Q40 262 54 288Q70 256 92 266Q98 292 118 304Q124 270 152 272Z"
+    )
     wing = [
-        solid("M140 190L70 96L8 210Q44 200 52 250Q84 226 102 274Q124 250 150 266Z", SHADE),
-        line("M70 100L54 240M70 100L102 264", "#8F7AC9", 3),
-        shape("M134 170L128 76L190 134Z", VIOLET),
-        cord("M172 300V330", SHADE[1], 10),
+        solid(membrane, ("#8F7AE0", "#43348F", "#1D1846"), 8),
+        line("M66 74L42 232M66 74L92 266M66 74Q120 130 140 186", "#A99BF0", 3.5, 0.8),
+        [sparkle(x, y, size) for x, y, size in ((38, 186, 7), (64, 222, 6), (92, 202, 8), (72, 152, 6), (114, 246, 7))],
+        shape("M66 74Q56 54 70 46Q82 58 66 74Z", CREAM, 3.5),
+        solid("M130 176L118 66L196 138Z", VIOLET, 6),
+        flat("M140 158L132 98L172 136Z", ROSE[0], 0.7),
+        shape("M160 296q-12 30 2 38q4 -14 8 0q6 -12 10 0q10 -12 -2 -38Z", LAMPLIGHT, 3.5),
     ]
     return [
         limbs(wing),
-        solid(oval(200, 220, 84, 88), VIOLET),
+        solid(oval(200, 220, 84, 88), ("#C9A4FF", "#7F4FD0", "#43248A")),
         gloss("M136 196Q144 162 172 150"),
         eyes(210, 38, 0.8),
         mouth(246, 0.45),
@@ -242,36 +226,88 @@ def _empty_knight(steel=STEEL, cape=VIOLET, plume=ROSE, crest=GOLD):
 
 
 def _silverfish():
+    """A librarian in its best scales, with the stamp for what comes back too late."""
+    pearl = ("#FFFFFF", "#B4C4F4", "#6F78C8")
     rings = [
-        solid(oval(200 + shift, y, across, 36), STEEL)
-        for shift, y, across in ((50, 348, 46), (26, 320, 62), (8, 280, 76), (0, 232, 84))
+        [
+            solid(oval(x, y, across, down), pearl, 7),
+            line(f"M{x - across * 0.7:g} {y + 8}Q{x} {y + down} {x + across * 0.7:g} {y + 8}", WHITE, 3, 0.6),
+        ]
+        for x, y, across, down in (
+            (318, 330, 26, 20),
+            (288, 346, 40, 26),
+            (252, 344, 56, 33),
+            (220, 318, 70, 40),
+            (202, 280, 80, 46),
+        )
     ]
+    bristles = "M330 322Q370 300 378 246M336 328Q376 322 394 296M334 336Q366 350 390 342"
+    stamp = [
+        cord("M124 262Q84 256 66 278", "#A9B4EC", 10),
+        solid(box(36, 240, 22, 48, 9), WOOD, 4),
+        solid(box(12, 284, 70, 26, 6), WOOD, 5),
+        shape(box(16, 308, 62, 14, 4), RED),
+    ]
+    book = [
+        cord("M276 258Q312 246 326 226", "#A9B4EC", 10),
+        place(
+            344,
+            208,
+            solid("M-34 -38L30 -30V44L-34 36Z", RED, 6),
+            flat("M-22 -24L18 -19V-11L-22 -16Z", LAMPLIGHT),
+            gem(-2, 12, 13, GOLD),
+            turn=8,
+        ),
+    ]
+    feelers = "M172 92C160 40 122 20 82 34Q66 42 74 58M228 92C240 40 278 20 318 34Q334 42 326 58"
     return [
-        line("M290 350L366 316M290 354L376 356M288 360L356 384", INK, 5),
-        mirrored(200, line("M176 96Q150 20 70 36", INK, 5), cord("M126 240L86 220M130 280L90 290", STEEL[1], 8)),
+        cord(bristles, "#C9D4F8", 4),
         rings,
-        solid(oval(200, 156, 86, 74), STEEL),
-        gloss("M134 130Q146 102 174 94"),
-        eyes(156, 38, 0.65),
-        mirrored(200, cord(oval(162, 156, 32), LAMPLIGHT, 3)),
-        mouth(196, 0.26),
-        shape(box(150, 244, 100, 72, 6), RED),
-        gem(200, 280, 18, GOLD),
+        cord(feelers, "#C9D4F8", 6),
+        marked("left", stamp),
+        marked("right", book),
+        solid(oval(200, 162, 92, 80), pearl, 10),
+        mirrored(200, shape("M200 244L150 226V266Z", RED)),
+        gem(200, 246, 14, GOLD),
+        gloss("M130 134Q144 104 176 96"),
+        mirrored(200, flat(oval(158, 162, 34), WHITE, 0.4)),
+        eyes(162, 42, 0.72),
+        mirrored(200, cord(oval(158, 162, 36), LAMPLIGHT, 5)),
+        cord("M192 156Q200 150 208 156", LAMPLIGHT, 4),
+        mouth(206, 0.3),
     ]
 
 
 def _umbrella():
-    canopy = "M200 56C120 90 60 180 48 268Q86 240 124 276Q162 246 200 280Q238 246 276 276Q314 240 352 268C340 180 280 90 200 56Z"
+    """Still hopes to be fetched: its owner's name is on the tag."""
+    canopy = "M200 46C116 80 54 170 42 262Q82 234 122 272Q162 242 200 276Q238 242 278 272Q318 234 358 262C346 170 284 80 200 46Z"
+    panel = "M200 46C146 100 120 190 122 272Q82 234 42 262C54 170 116 80 200 46Z"
+    tag = [
+        line("M66 256Q54 284 62 300", CREAM[1], 4),
+        place(62, 300, solid("M-18 8L0 -6L18 8V44H-18Z", CREAM, 4), line("M-8 20H8M-8 31H8", "#B79AB8", 4), turn=8),
+    ]
+    tongue = "M184 244Q200 252 216 244L220 300Q218 322 200 322T180 300Z"
+    drops = [
+        place(x, y, shape("M0 -16C4 -6 10 -2 10 6Q10 14 0 14T-10 6C-10 -2 -4 -6 0 -16Z", ("#D4F2FF", "#4F9FE8"), 3))
+        for x, y in ((36, 120), (352, 92), (374, 178), (330, 310))
+    ]
     return [
-        cord("M200 260V346Q200 376 172 374Q152 370 152 350", WOOD, 13),
-        solid(canopy, ROSE),
-        mirrored(200, shape("M200 56C150 110 126 200 124 276Q86 240 48 268C60 180 120 90 200 56Z", BLUE)),
-        gloss("M84 204Q100 150 136 112"),
-        shape(oval(200, 166, 40, 34), EYE),
-        marked("eyes", flat(oval(200, 168, 9, 22), "#2A1236")),
-        marked("friendly", bead_eye(200, 168, 27), hidden=True),
-        mouth(212, 0.42),
-        gem(200, 44, 20, GOLD),
+        drops,
+        marked("left", tag),
+        cord("M200 250V344", WOOD[0], 15),
+        solid("M148 352H252L244 368H156Z", WOOD, 4),
+        shape("M166 368H184V384H166ZM216 368H234V384H216Z", WOOD, 3.5),
+        line("M200 344L176 354M200 344L224 354", RED[1], 7),
+        solid(canopy, ROSE, 10),
+        mirrored(200, solid(panel, BLUE, 7)),
+        mirrored(200, line("M84 214Q104 150 146 108", WHITE, 4, 0.3)),
+        gloss("M70 212Q88 152 126 110"),
+        shape(oval(200, 162, 44, 38), EYE),
+        marked("eyes", flat(oval(200, 164, 10, 25), "#2A1236")),
+        marked("friendly", bead_eye(200, 164, 29), hidden=True),
+        mouth(212, 0.5),
+        marked("mouth", solid(tongue, ("#FF9AAA", "#D9406A"), 5), line("M200 256V300", "#A8304F", 3)),
+        gem(200, 34, 19, GOLD),
     ]
 
 
@@ -309,19 +345,20 @@ MONSTERS = {
     111: _umbrella,
     112: _cloud_eater,
     201: bosses.stork,
-    202: lambda: _smaller(0.92, place(0, -9, bosses.serpent())),
+    202: lambda: _smaller(0.88, bosses.serpent()),
     203: lambda: _smaller(0.95, bosses.burning_book()),
     204: bosses.dark_star,
     301: lambda: bosses.cloud_eater(("#C9B6F5", "#7F5BD0", "#33246E")),
     302: bosses.golden_cloud_eater,
     401: lambda: _smaller(0.91, bosses.thunder_turtle()),
     402: bosses.great_clock,
-    501: _glass_wisp,
-    502: lambda: _empty_knight(GLASS, TEAL, GOLD, ROSE),
-    503: bosses.great_clock,
+    403: bosses.hungry_cloud_eater,
+    501: glassfolk.wisp,
+    502: glassfolk.gatekeeper,
+    503: glassfolk.town_clock,
     5001: bosses.sun_mask,
-    5002: lambda: embed(summons.animal(28), -16, -31, 0.9),
-    5034: lambda: embed(summons.animal(27), -16, -31, 0.9),
+    5002: lambda: embed(summons.animal(28), 3, -3, 0.82),
+    5034: lambda: embed(summons.animal(27), 3, -3, 0.82),
 }
 
 # The middles of the parts that can be aimed at.

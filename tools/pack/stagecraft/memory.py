@@ -238,13 +238,12 @@ def _nido_skill():
         track("Orb", "Angle", [0, 360]),
     ]
     stag = node("Stag").add(
-        _picture("Halo", "glow", DAWN.pale, 640),
-        Element("TextureImage", "Body", texture="stag", w=460, h=460, scale=(-1, 1)),
+        _picture("Halo", "glow", DAWN.pale, 640), Element("TextureImage", "Body", texture="stag", w=460, h=460)
     )
     scene = numbered(
         stream("streak", "#FFF6CC99", 26, 150, 1500, 0.8, 2.6, lit=True, w=1000, h=1400, angle=90, direction=-90),
         stream("spark", STARLIGHT, 30, 30, 30, 1.6, w=1100, h=1600, warm=True),
-        node("Crown", x=40, y=190).add(numbered(_orb(DAWN, 200), _gathering(DAWN, 900, 3.1, 8), blast(DAWN, 420, 6))),
+        node("Crown", x=76, y=180).add(numbered(_orb(DAWN, 200), _gathering(DAWN, 900, 3.1, 8), blast(DAWN, 420, 6))),
         stag,
         spray("lantern", WHITE, 22, 130, 1500, 2.2, 6.1, angle=0, spin=0),
         pop("glow", WHITE, (300, 14000), 1.5, 7.2, fadeOut=0),
