@@ -1,6 +1,7 @@
 """What the monsters have in common: faces, feet, and limbs that move in battle."""
 
-from .draw import bead_eye, cord, flat, line, marked, mirrored, on_circle, oval, place, shape
+from .draw import bead_eye, cord, faint, flat, line, marked, mirrored, on_circle, oval, place, shape
+from .palette import WHITE
 
 EYE = "#FFD34D"
 MAW = "#3A1030"
@@ -39,6 +40,16 @@ def mouth(y, scale=1):
         marked("mouth", place(200, y, fangs, scale=scale)),
         marked("friendly", place(200, y, smile, scale=scale), hidden=True),
     ]
+
+
+def wing_of_light(*reaches):
+    """What only the rarest have: the left one, from its joint, the lowest feather first."""
+    paint = (WHITE, "#FFF0B8", "#E4C4FF")
+    feathers = [
+        shape(f"M0 0C-18 {-reach * 0.4:g} -14 {-reach * 0.9:g} 4 {-reach}C22 {-reach * 0.7:g} 18 -30 0 0Z", paint, 3)
+        for reach in reaches
+    ]
+    return faint(0.85, [place(0, 0, feather, turn=16 * index - 74) for index, feather in enumerate(feathers)])
 
 
 def feet(paint, x=132):

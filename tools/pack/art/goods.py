@@ -19,12 +19,10 @@ from .draw import (
     gloss,
     glow,
     ground_shadow,
-    lantern,
     line,
     mirrored,
     on_circle,
     oval,
-    part,
     puffs,
     shape,
     sparkle,
@@ -84,6 +82,27 @@ def _book(paint):
         line(box(84, 46, 96, 150, 6), LAMPLIGHT, 4),
         gem(132, 120, 36, GOLD),
         shape("M150 214V244L164 232L178 244V214Z", RED),
+    ]
+
+
+def _jewel(paint):
+    """Round, and drawn to a tip as if it burned: a wish is in it."""
+    drop = "M128 16C136 54 208 74 208 140C208 186 172 214 128 214S48 186 48 140C48 74 120 54 128 16Z"
+    petals = "M128 240Q88 240 66 196Q92 198 106 212Q112 192 128 182Q144 192 150 212Q164 198 190 196Q168 240 128 240Z"
+    rings = "M54 118Q128 86 202 118M50 142Q128 108 206 142"
+    return [
+        shape(drop, (WHITE, *paint)),
+        flat(
+            "M128 210C172 210 204 184 204 140C204 106 184 86 164 72C190 130 170 180 100 206Q112 210 128 210Z",
+            SHADOW,
+            0.16,
+        ),
+        line(rings, WHITE, 4, 0.6),
+        glow(128, 146, 56, WHITE),
+        sparkle(128, 146, 34, WHITE),
+        gloss("M70 136Q74 100 104 80", 9),
+        shape(petals, BRASS),
+        gem(128, 216, 14, RED),
     ]
 
 
@@ -255,6 +274,51 @@ def _shell(paint):
     ]
 
 
+def _fleece(paint):
+    return [
+        shape(puffs(128, 132, 96, 78, 13), paint),
+        flat(puffs(120, 122, 78, 60, 11), WHITE, 0.7),
+        line(
+            "M76 108q14 -16 28 0q-2 14 -14 8M132 96q14 -16 28 0q-2 14 -14 8M100 150q14 -16 28 0q-2 14 -14 8M158 142q14 -16 28 0q-2 14 -14 8",
+            "#D9A8C8",
+            5,
+        ),
+        cord("M36 150Q128 196 220 150", ROSE[1], 9),
+        gem(128, 174, 20, GOLD),
+    ]
+
+
+def _tuft(paint):
+    """Shed by somebody large."""
+    hair = (
+        "M112 214C60 190 30 140 44 74C58 104 66 112 78 116C74 76 88 44 116 20C114 58 122 74 134 84C142 58 162 42 190 38"
+        "C174 64 176 84 182 98C196 88 210 86 226 90C204 130 190 190 144 214Z"
+    )
+    return [
+        shape(hair, (paint[0], *paint)),
+        line(
+            "M116 196Q78 156 66 112M124 196Q108 130 112 66M134 196Q144 130 162 84M144 196Q176 150 196 112",
+            WHITE,
+            4,
+            0.45,
+        ),
+        cord("M100 206Q128 218 156 206", LAMPLIGHT, 12),
+        gem(128, 212, 18, GOLD),
+    ]
+
+
+def _lamp_ball(paint):
+    return [
+        cord("M128 48V30Q128 18 142 22", BRASS[1], 6),
+        shape(oval(128, 140, 86), (STARLIGHT, *paint)),
+        line("M128 54V226M128 56Q62 140 128 224M128 56Q194 140 128 224", paint[1], 4, 0.55),
+        glow(128, 144, 76, STARLIGHT),
+        shape("M128 100C136 124 158 132 154 158Q148 180 128 180T102 158C98 132 120 124 128 100Z", GOLD, 3),
+        gloss("M62 130Q70 86 106 70", 9),
+        shape(box(96, 44, 64, 18, 8) + box(100, 216, 56, 16, 8), BRASS),
+    ]
+
+
 def _hide(paint):
     pelt = "M104 26H152Q160 62 216 48L228 84Q184 120 226 180L208 214Q160 196 128 234Q96 196 48 214L30 180Q72 120 28 84L40 48Q96 62 104 26Z"
     return [shape(pelt, paint), flat(puffs(128, 130, 40, 54, 9), WHITE, 0.4), gloss("M50 70Q76 76 96 66", 6)]
@@ -365,10 +429,39 @@ def _loaf(paint):
     ]
 
 
+def _star_lantern(paint):
+    """What the whole story is about."""
+    return [
+        glow(128, 144, 124),
+        cord("M84 66C70 8 186 8 172 66", BRASS[1], 9),
+        shape("M70 84L108 52H148L186 84Z", BRASS),
+        shape("M66 92H190L204 196H52Z", paint),
+        glow(128, 146, 80, STARLIGHT),
+        shape(spikes(128, 148, 42, 17, 5), GOLD),
+        flat(spikes(128, 148, 22, 10, 5), WHITE, 0.7),
+        line("M92 92L84 196M164 92L172 196", BRASS[2], 6),
+        gloss("M76 112L70 176", 7),
+        shape(box(54, 78, 148, 20, 8), BRASS),
+        shape("M44 194H212L200 226H56Z", BRASS),
+        gem(128, 210, 15, RED),
+        gem(128, 62, 11, RED),
+    ]
+
+
+def _clover(paint):
+    leaf = "M128 118C90 104 76 62 100 48Q118 40 128 58Q138 40 156 48C180 62 166 104 128 118Z"
+    leaves = [
+        turned(turn, 128, 120, shape(leaf, paint), line("M128 110V72", paint[0], 4), gloss("M96 72Q96 60 106 56", 5))
+        for turn in (45, 135, 225, 315)
+    ]
+    return [cord("M130 126Q138 190 108 232", paint[1], 11), leaves, gem(128, 120, 15, GOLD)]
+
+
 FORMS = {
     "potion": _potion,
     "orb": _orb,
     "book": _book,
+    "jewel": _jewel,
     "egg": _egg,
     "ticket": _ticket,
     "medal": _medal,
@@ -385,6 +478,9 @@ FORMS = {
     "bone": _bone,
     "shell": _shell,
     "hide": _hide,
+    "fleece": _fleece,
+    "tuft": _tuft,
+    "lamp-ball": _lamp_ball,
     "drop": _drop,
     "cloth": _cloth,
     "feather": _feather,
@@ -395,8 +491,8 @@ FORMS = {
     "window": _stained_window,
     "boot": _boot,
     "loaf": _loaf,
-    "lantern": lambda paint: lantern(128, 24, 2.4, paint),
-    "clover": lambda _: part("icon-clover", 16, 12, 3.5),
+    "lantern": _star_lantern,
+    "clover": _clover,
 }
 
 

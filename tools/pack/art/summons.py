@@ -29,7 +29,7 @@ from .draw import (
     turned,
     without,
 )
-from .features import eye_in_profile
+from .features import eye_in_profile, wing_of_light
 from .palette import BRASS, CREAM, GOLD, INK, LAMPLIGHT, PAPER, RARITIES, RED, ROSE, STARLIGHT, TEAL, WHITE, WOOD, mix
 from .people import icon_on
 
@@ -273,27 +273,11 @@ def _ring(rarity):
     """Shows from afar how rare its bearer is: brass, brass with a moon, or all colours of the sky with wings of light."""
     x, y, radius = 240, 214, 176
     rare, rarest = rarity == "ssr", rarity == "ur"
-    wing = [
-        place(
-            x - 150,
-            y + 40,
-            faint(
-                0.85,
-                shape(
-                    f"M0 0C-18 {-reach * 0.4:g} -14 {-reach * 0.9:g} 4 {-reach}C22 {-reach * 0.7:g} 18 -30 0 0Z",
-                    ("#FFFFFF", "#FFF0B8", "#E4C4FF"),
-                    3,
-                ),
-            ),
-            turn=turn,
-        )
-        for turn, reach in ((-74, 82), (-58, 98), (-42, 122), (-26, 168))
-    ]
     ray = flat("M230 34L240 2L250 34Z", STARLIGHT, 0.5)
     moon = "M240 4A24 24 0 1 0 264 30A20 20 0 0 1 240 4Z"
     return [
         faint(0.7, glow(x, y, 226, "#FFF3DC")),
-        mirrored(x, wing) if rarest else "",
+        mirrored(x, place(x - 150, y + 40, wing_of_light(82, 98, 122, 168))) if rarest else "",
         [turned(10 * step, x, y, ray) for step in range(36)] if rare or rarest else "",
         cord(oval(x, y, radius), RARITIES["ur"] if rarest else BRASS, 9 if rarest else 6),
         line(oval(x, y, radius - 9), BRASS[0], 2.5, 0.9) if rare or rarest else "",

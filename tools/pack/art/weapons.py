@@ -1,7 +1,25 @@
 """Weapons, drawn upright about x = 0 with the grip at the origin, so that a unit can hold one too."""
 
-from .draw import box, cord, document, flat, gem, gloss, glow, line, mirrored, oval, place, shape, sparkle, spikes
-from .palette import BRASS, CREAM, ELEMENTS, LAMPLIGHT, RARITIES, SHADOW, STEEL
+from .draw import (
+    box,
+    cord,
+    document,
+    faint,
+    flat,
+    gem,
+    gloss,
+    glow,
+    line,
+    mirrored,
+    oval,
+    place,
+    shape,
+    sparkle,
+    spikes,
+    turned,
+)
+from .features import wing_of_light
+from .palette import BRASS, CREAM, ELEMENTS, GOLD, LAMPLIGHT, RARITIES, SHADOW, STARLIGHT, STEEL, WHITE
 
 LEATHER = "#A8433F"
 SHAFT = "#C9822B"
@@ -168,6 +186,67 @@ def _sickle(metal, jewel):
     ]
 
 
+def _ladle(metal, jewel):
+    """For a cauldron, and whoever stands too near it."""
+    bowl = "M-58 -176Q-58 -104 0 -104T58 -176Z"
+    return [
+        glow(0, -170, 74, jewel[0]),
+        cord("M0 -104V52", SHAFT, 10),
+        shape(bowl, metal),
+        gloss("M-40 -160Q-38 -130 -18 -120", 6),
+        shape(oval(0, -176, 58, 17), metal),
+        shape(oval(0, -176, 44, 11), jewel, 3),
+        [shape(oval(x, y, size), jewel, 3) for x, y, size in ((-18, -202, 9), (14, -214, 6), (6, -190, 6))],
+        shape(box(-14, -112, 28, 18, 6), BRASS),
+        gem(0, 44, 13, jewel),
+    ]
+
+
+def _dipper(metal, jewel):
+    """Of cedar, for the hot spring."""
+    steam = "M-24 -216q-12 -14 0 -28M4 -222q-12 -14 0 -28M30 -216q-12 -14 0 -26"
+    return [
+        cord("M0 -110V52", SHAFT, 11),
+        shape("M-48 -196H48L42 -108H-42Z", ("#F0C890", "#B5773C")),
+        line("M-20 -190L-18 -112M10 -190L8 -112M30 -190L27 -112", "#7A4A1C", 2.5, 0.6),
+        shape("M-47 -176H47L46 -160H-46Z", metal, 3),
+        shape(oval(0, -196, 48, 13), jewel, 3.5),
+        line(steam, "#FFFFFF", 6, 0.7),
+        gem(0, -136, 14, jewel),
+    ]
+
+
+def _watering_can(metal, jewel):
+    drops = [flat(f"M{x} {y}q8 12 0 16q-8 -4 0 -16Z", "#8FD8FF") for x, y in ((-112, -150), (-98, -130), (-120, -122))]
+    return [
+        drops,
+        cord("M34 -130Q100 -130 92 -60Q86 -10 34 -16", metal[-1], 13),
+        cord("M-30 -40Q-64 -60 -84 -146", metal[0], 15),
+        shape("M-116 -148L-62 -176L-58 -150L-100 -130Z", BRASS),
+        shape("M-46 -130H46L56 20Q0 40 -56 20Z", metal),
+        gloss("M-30 -112L-34 -10", 7),
+        shape(box(-52, -142, 104, 18, 8), BRASS),
+        [
+            shape(spikes(x, y, size, size * 0.5, 5), jewel, 3)
+            for x, y, size in ((0, -60, 26), (24, -10, 13), (-20, -10, 11))
+        ],
+        shape(spikes(22, -156, 18, 9, 5), ("#FFB3CB", "#E0568C"), 3),
+        shape(spikes(-12, -160, 15, 8, 5), ("#FFFFFF", "#F6DFAE"), 3),
+    ]
+
+
+def _twig(metal, jewel):
+    """A bow that still grows."""
+    leaf = shape("M0 0Q12 -18 32 -12Q24 8 0 0Z", ("#8FE88A", "#1F8F5B"), 3)
+    return [
+        cord("M-56 -96V96", CREAM[1], 2),
+        cord("M-58 -96C-30 -70 0 -52 -4 -8C0 44 -30 70 -58 96M-12 -50L8 -74M-10 52L12 66", SHAFT, 13),
+        [place(x, y, leaf, turn=turn) for x, y, turn in ((8, -74, -30), (12, 66, 20), (-34, -76, -60), (-34, 78, 40))],
+        cord("M-4 -20V20", LEATHER, 18),
+        gem(-6, -36, 13, jewel),
+    ]
+
+
 # The first twelve in the order in which the tables count them.
 KINDS = {
     "sword": _sword,
@@ -184,6 +263,10 @@ KINDS = {
     "star": _throwing_star,
     "scythe": _scythe,  # as tall as who holds it
     "sickle": _sickle,
+    "ladle": _ladle,
+    "dipper": _dipper,
+    "watering-can": _watering_can,
+    "twig": _twig,
 }
 
 
@@ -192,11 +275,25 @@ def upright(kind, rarity, element):
 
 
 def weapon(kind, rarity, element):
-    middle = {"longbow": (24, 0), "shortbow": (24, 0), "sickle": (22, 86)}.get(kind, (0, 84))
-    sparkles = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
-    return document(
-        256,
-        256,
-        place(128, 128, place(*middle, upright(kind, rarity, element)), turn=45, scale=0.98),
-        sparkles if rarity in ("ssr", "ur") else [],
-    )
+    """Its owner's moon or wings stand behind a rare one."""
+    middle = {"longbow": (24, 0), "shortbow": (24, 0), "twig": (24, 0), "sickle": (22, 86)}
+    light = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
+    halo = {
+        "sr": [flat(spikes(128, 128, 116, 22, 4), STARLIGHT, 0.28)],
+        "ssr": [
+            glow(128, 128, 124),
+            faint(0.8, shape("M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z", GOLD, 3)),
+            light,
+        ],
+        "ur": [
+            glow(128, 128, 126, WHITE),
+            turned(45, 128, 128, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128)))),
+            light,
+        ],
+    }
+    drawn = upright(kind, rarity, element)
+    if kind == "watering-can":  # would spill
+        drawn = place(134, 186, drawn, scale=1.05)
+    else:
+        drawn = place(128, 128, place(*middle.get(kind, (0, 84)), drawn), turn=45, scale=0.98)
+    return document(256, 256, halo.get(rarity, ""), drawn)
