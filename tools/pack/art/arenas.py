@@ -23,7 +23,18 @@ from .draw import (
 )
 from .palette import BRASS, JEWEL_TONES, LAMPLIGHT, STARLIGHT, WHITE, mix
 from .interiors import bookcase
-from .landmarks import crag, dough, fluke, lighthouse, lightning, oven, standing_stone, umbrella, weathercock, windmill
+from .landmarks import (
+    crag,
+    dough,
+    fluke,
+    lightning,
+    oven,
+    standing_stone,
+    umbrella,
+    walking_lighthouse,
+    weathercock,
+    windmill,
+)
 from .places import STORM_CLOUDS
 from .scenery import CLOUD_SEA, DUSK, HEIGHT, LATE, STORM, WIDTH, SUNSHINE, cloud_bank, light, moon, shine
 from .village import island, ship
@@ -247,7 +258,7 @@ PROPS = {
     "books": _books,
     "crag": lambda: [crag(*peak, ("#9A86D0", "#43307A")) for peak in ((-44, 0, 130), (46, 0, 140), (4, 0, 210))],
     "windmill": lambda: windmill(0, -4, 0.86),
-    "lighthouse": lambda: lighthouse(0, -4, 0.64),
+    "lighthouse": lambda: walking_lighthouse(0, -2, 0.58),
     "ship": lambda: village.ship(0, -52, 1.35),
     "shelf": bookcase,
     "fluke": lambda: fluke(0, 0, 2.3),

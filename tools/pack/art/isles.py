@@ -2,7 +2,7 @@
 
 from .draw import box, clipped, document, faint, flat, glow, lantern, line, place
 from .palette import BRASS, DEEP_INK
-from .landmarks import fluke, oven, standing_stone
+from .landmarks import fluke, oven, standing_stone, walking_lighthouse
 from .village import bush, house, island, lamp_post, sheep, ship, stall, tower, tree
 from .voyage import cloud_row, route
 
@@ -19,7 +19,7 @@ SIGHTS = {
     "2": lambda: [standing_stone(x, -4, scale) for x, scale in ((-58, 0.3), (-22, 0.4), (22, 0.4), (58, 0.3))],
     "3": lambda: [fluke(0, 0), house(58, -4, 0.4, WALL), bush(-58, -2, 0.5)],
     "4": lambda: [house(-26, -4, 0.95, WALL, "#E9A06A"), stall(50, -4, 0.36, "#D9607A")],
-    "5": lambda: [faint(0.9, glow(0, -76, 44)), tower(0, -4, 0.78, WALL, "#D9607A"), house(-52, -4, 0.4, WALL)],
+    "5": lambda: [house(-56, -4, 0.4, WALL), walking_lighthouse(4, -2, 0.34)],
     "6": lambda: [
         house(-46, -4, 0.6, "#BFE8F2", "#6FA8E0"),
         house(8, -4, 0.8, "#D8F2F6", "#8F8FE8"),

@@ -1,5 +1,7 @@
 """What stands in one of the story's places only. Each is lit from the upper left and stands on the point given."""
 
+import math
+
 from .draw import box, constellation, flat, glow, line, mirrored, oval, place, sideways, sparkle, turned
 from .palette import LAMPLIGHT, STARLIGHT, WHITE, mix
 from .scenery import SILHOUETTE, light, shine
@@ -8,6 +10,7 @@ from .village import TIMBER, arch, house, lit, shaded, stall, tower
 EAVES = ("#A9B6E8", "#6A74B8", "#3F4088")
 WHALE = ("#A8DCF8", "#5C9EE0", "#39509F")
 COCK = ("#B86A8A", "#4A2B5E")
+TURNS = [(math.sin(math.pi * n / 10), -math.cos(math.pi * n / 10)) for n in range(20)]
 
 
 def lightning(x, y, scale=1):
@@ -76,6 +79,50 @@ def lighthouse(x, y, scale=1, beam=""):
         line("M0 -344V-356", TIMBER, 3),
         scale=scale,
     )
+
+
+def walking_lighthouse(x, y, scale=1, beam=""):
+    """In striped stockings, and gone before anybody moors."""
+    leg = [
+        flat("M-10 -4H10V34H-10Z", sideways("#FFFBF0", "#C8A8C0")),
+        flat("M-10 4H10V13H-10ZM-10 22H10V31H-10Z", sideways("#FF8A7A", "#9A3F6A")),
+        flat("M-12 32H10V52H-30Q-30 38 -12 36Z", (lit(TIMBER), TIMBER)),
+        line("M-14 38H8", LAMPLIGHT, 3),
+    ]
+    return place(x, y, place(24, -52, leg), place(-20, -54, leg, turn=26), lighthouse(0, -50, 1, beam), scale=scale)
+
+
+def guardian(x, y, scale=1, moss="#62AE8C"):
+    """A stone that keeps a bridge, half asleep."""
+    return place(
+        x,
+        y,
+        shine(0, 2, 70, 12, "#4FC0C8", 0.5),
+        flat("M-50 4L-58 -40L-40 -92L4 -108L44 -88L56 -36L48 4Z", sideways("#C8B8E4", "#8A78BC", "#43347E")),
+        flat("M4 -108L44 -88L56 -36L48 4H14L28 -50Z", "#17123F", 0.25),
+        flat(
+            "M-48 -74L-40 -92L4 -108L44 -88L50 -66Q34 -78 22 -66Q6 -82 -8 -68Q-24 -84 -48 -74Z", (lit(moss, 0.5), moss)
+        ),
+        line("M-30 -42Q-22 -34 -14 -42M8 -42Q16 -34 24 -42", "#BFFFF4", 5),
+        line("M-14 -18Q-4 -14 8 -18", TIMBER, 4),
+        glow(-4, -40, 60, "#7FE3E6"),
+        scale=scale,
+    )
+
+
+def firework(x, y, radius, colour):
+    """One that has just opened."""
+    rays = "".join(
+        f"M{x + 0.34 * radius * across:.0f} {y + 0.34 * radius * down:.0f}L{x + radius * across:.0f} {y + radius * down + 0.08 * radius:.0f}"
+        for across, down in TURNS
+    )
+    tips = "".join(oval(x + 1.08 * radius * a, y + 1.08 * radius * d + 0.1 * radius, radius / 26) for a, d in TURNS)
+    inner = "".join(oval(x + 0.62 * radius * a, y + 0.62 * radius * d, radius / 40) for a, d in TURNS[::2])
+    return [
+        shine(x, y, 1.5 * radius, 1.5 * radius, colour, 0.7),
+        line(rays, mix(colour, WHITE, 0.35), radius / 34, 0.85),
+        flat(tips + inner, mix(colour, WHITE, 0.7)),
+    ]
 
 
 def windmill(x, y, scale=1):

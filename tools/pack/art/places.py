@@ -4,6 +4,7 @@ import random
 
 from . import interiors, undertown
 from .draw import (
+    blended,
     box,
     clipped,
     constellation,
@@ -20,14 +21,18 @@ from .draw import (
     sparkle,
 )
 from .landmarks import (
+    book,
     crag,
     dough,
+    firework,
+    guardian,
     lighthouse,
     lightning,
     oven,
     pagoda,
     standing_stone,
     umbrella,
+    walking_lighthouse,
     weathercock,
     whale,
     windmill,
@@ -59,6 +64,7 @@ from .scenery import (
     thunderhead,
 )
 from .village import (
+    arch,
     bush,
     cat,
     fence,
@@ -105,8 +111,9 @@ def _home():
         thunderhead(40, 690, 210, 130, ROSY, 4),
         thunderhead(600, 690, 260, 210, ROSY, 2),
         island(96, 520, 0.55, 0.6),
-        island(300, 610, 0.3, 0.8),
+        faint(0.75, whale(300, 660, 0.26)),
         cloud_bank(660, CLOUD_SEA[0], 36),
+        falling_star(330, 150, 90),
         island(486, 566, 1.25),
         sky_lanterns(
             (216, 408, 0.6), (262, 470, 0.35), (30, 420, 0.4), (330, 380, 0.45), (596, 330, 0.5), (380, 520, 0.25)
@@ -146,8 +153,22 @@ def _thunder_crags():
         hill(940, 940, 90, "#5A4484"),
         shine(320, 1010, 300, 90, "#8A5AC0", 0.8),
         line(oval(320, 1010, 240, 60) + oval(320, 1010, 170, 40), LAMPLIGHT, 3, 0.5),
-        [standing_stone(*each) for each in ((70, 1000, 0.5), (570, 1000, 0.5))],
+        [sparkle(320 + x, 1010 + y, 13, LAMPLIGHT) for x, y in ((-240, 0), (240, 0), (0, 60), (-150, -46), (150, -46))],
+        [standing_stone(*each) for each in ((120, 970, 0.7), (520, 970, 0.7), (40, 1060, 1.1), (604, 1060, 1.1))],
+        [_torn_off(*each) for each in ((250, 560, 0.6), (386, 500, 0.9), (316, 640, 0.4), (140, 600, 0.5))],
+        fireflies(28, 420, 1080, 30, "#B8A0FF"),
     ]
+
+
+def _torn_off(x, y, scale):
+    """A piece of a crag that the storm keeps in the air."""
+    return place(
+        x,
+        y,
+        flat("M-40 -8L-12 -24L0 4L-6 40Z", ("#D8708A", "#6B3570")),
+        flat("M-12 -24L38 -14L30 10L-6 40L0 4Z", ("#8A4A88", "#33205A")),
+        scale=scale,
+    )
 
 
 def _harbour(sights=()):
@@ -204,6 +225,7 @@ def _star_tree():
     boughs += ((164, 440, 72), (480, 440, 72), (320, 400, 92), (244, 474, 52), (400, 476, 54))
     trunk = "M200 980Q296 880 286 660L160 490L296 590L314 400L345 590L488 480L356 672Q344 880 446 980Z"
     shade = "M330 980Q352 860 322 640L314 400L345 590L488 480L356 672Q344 880 446 980Z"
+    bark = "M300 700Q312 780 292 850M336 660Q350 760 344 840M318 560Q328 620 322 700M372 880Q378 930 400 966M262 880Q252 930 236 966"
     lanterns = ((120, 486, 0.8), (208, 548, 1), (440, 548, 0.9), (528, 492, 0.75), (268, 500, 0.6), (378, 510, 0.65))
     return [
         sky(LATE, 6),
@@ -212,6 +234,11 @@ def _star_tree():
         shine(320, 380, 460, 420, "#3A9A9A", 0.9),
         flat(trunk, sideways("#B08AB0", "#5A4080", "#2E2458")),
         flat(shade, "#17123F", 0.3),
+        line(bark, "#17123F", 4, 0.35),
+        shine(300, 930, 90, 120, "#FFB45A", 0.8),
+        flat(arch(274, 866, 54, 92), ("#FFF0BC", "#FFC25A")),
+        line(arch(274, 866, 54, 92) + "M301 866V958", "#5A3456", 6),
+        flat(oval(318, 916, 4), "#5A3456"),
         [crown(*bough, "#A8F0C8", ("#6FCBAC", "#2F7A94", "#2A3F80")) for bough in boughs],
         hill(1010, 1010, 110, "#3F8A7C"),
         flowers(6, 980, 1130, 50),
@@ -232,7 +259,19 @@ def _celebration():
         shine(320, 400, 520, 520, "#C8708A", 0.9),
         rays(320, 400, 0.1),
         shine(320, 400, 240, 240, "#FFD08A", 0.7),
+        [
+            firework(*each)
+            for each in (
+                (130, 250, 110, "#FFB36A"),
+                (520, 200, 130, "#8FB8FF"),
+                (330, 120, 84, "#E79AE0"),
+                (560, 520, 90, "#7FE3C8"),
+                (70, 540, 80, "#FF8FA8"),
+            )
+        ],
         confetti,
+        island(110, 830, 0.8, 0.3),
+        island(540, 800, 0.95, 0.2),
         sky_lanterns(
             *((chance.randrange(20, 620), chance.randrange(120, 880), chance.uniform(0.3, 0.8)) for _ in range(14))
         ),
@@ -313,7 +352,7 @@ def _village():
         hill(1010, 1000, 50, "#3F8A7C"),
         flat("M330 984Q300 1040 230 1136H480Q500 1050 440 982Z", ("#B08AA0", "#5F5488")),
         flowers(11, 960, 1130, 60),
-        lamp_post(70, 1060, 1.6),
+        lamp_post(46, 1070, 1.15),
         garland(330, 360, 120),
         fireflies(11, 760, 1100),
     ]
@@ -355,8 +394,8 @@ def _bridge():
             "M0 664Q90 654 164 694Q150 716 130 706Q112 724 92 708Q60 728 40 710Q16 722 0 712Z",
             ("#C4DC96", "#62AE8C", "#3F7F84"),
         ),
-        bush(40, 676, 0.9),
     ]
+    vines = "M30 716Q18 770 30 800T22 870M54 722Q64 750 52 776M610 716Q622 760 606 792T614 880M584 722Q574 780 586 836"
     planks = "".join(f"M{x} {697 + 52 - (x - 320) ** 2 // 700}v13" for x in range(140, 510, 14))
     ropes = "M130 640Q320 750 510 640" + "".join(f"M{x} {694 - (x - 320) ** 2 // 660}v58" for x in range(168, 500, 38))
     lights = [light(x, 704 - (x - 320) ** 2 // 660, 5) for x in range(206, 470, 76)]
@@ -368,13 +407,23 @@ def _bridge():
         island(500, 440, 0.62, 0.5),
         thunderhead(330, 720, 260, 130, ROSY, 9),
         cloud_sea(730),
+        island(250, 930, 0.75, 0.25),
+        ship(400, 880, 1.15),
         line("M130 700Q320 800 510 700", "#5A3048", 20),
         line("M130 696Q320 796 510 696", ("#F2B08A", "#A8606A"), 13),
         line(planks, "#5A3048", 2, 0.7),
         line(ropes, "#4A2B4A", 3.5),
         lights,
         mirrored(320, wall),
+        line(vines, "#3F8A7C", 5),
+        flat(
+            "".join(oval(x, y, 5) for x, y in ((28, 800), (52, 772), (24, 860), (606, 790), (584, 830), (612, 870))),
+            "#FFC9D8",
+        ),
         mirrored(320, lamp_post(116, 694, 0.9)),
+        guardian(56, 676, 0.95),
+        guardian(590, 676, 0.8),
+        walker(300, 748, 0.62),
         gulls((260, 560, 0.6), (300, 540, 0.4)),
         fireflies(14, 620, 1000, 14),
     ]
@@ -420,7 +469,7 @@ def _whale_town():
 
 
 def _lighthouse():
-    beam = flat("M0 -284L-560 -420V-190Z", sideways("#FFF6C900", "#FFF6C9"), 0.5)
+    beam = blended("screen", flat("M0 -284L-560 -420V-190Z", sideways("#FFC25A00", "#FFD98A"), 0.6))
     return [
         sky(LATE, 18),
         sunset(200, scale=0.9),
@@ -429,7 +478,14 @@ def _lighthouse():
         island(130, 610, 0.4, 0.7),
         cloud_sea(740),
         island(
-            420, 790, 2, 0, house(-56, -4, 0.62), lighthouse(0, -4, 0.62, beam), bush(46, -2, 0.5), pine(78, 0, 0.5)
+            420,
+            790,
+            2,
+            0,
+            house(-56, -4, 0.62),
+            walking_lighthouse(0, -2, 0.58, beam),
+            bush(50, -2, 0.5),
+            pine(78, 0, 0.5),
         ),
         ship(110, 810, 0.9),
         gulls((560, 470, 0.7), (520, 440, 0.45), (300, 520, 0.5)),
@@ -463,6 +519,11 @@ def _market():
         [walker(*each) for each in ((270, 772, 0.7), (380, 790, 0.8, "#3F6FA8"), (360, 900, 1.25, "#A8506A"))],
         cat(232, 884, 0.8),
         cat(420, 900, 0.6, "#5A3A60"),
+        [
+            umbrella(*each)
+            for each in ((60, 1050, 1.1, "#E79AE0"), (596, 1064, 1.2, "#8FB8FF"), (500, 1040, 0.8, "#FFD779"))
+        ],
+        [book(x, y, turn, 1.2) for x, y, turn in ((160, 1040, -10), (420, 1080, 14))],
         garland(250, 330, 130),
         garland(440, 380, 110, 8),
         sky_lanterns((300, 190, 0.4), (470, 200, 0.6), (560, 130, 0.4), (400, 110, 0.3), (240, 90, 0.3)),
@@ -558,8 +619,12 @@ def _oven_village(is_lit=False):
         dough(450, 776, 0.8),
         oven(570, 886, 1.4, is_lit),
         hill(950, 950, 30, "#7A4E7C"),
+        flat("M250 944Q200 1040 130 1136H430Q440 1020 350 944Z", ("#D8A890", "#7A5080")),
         flowers(23, 970, 1130, 40),
         [flat(box(x, y, 64, 15, 7), ("#E8B88A", "#7A4A4A")) for x, y in ((206, 912), (236, 898), (266, 912))],
+        lamp_post(30, 1050, 1),
+        [dough(*each) for each in ((500, 1010, 0.5), (580, 1030, 0.7))],
+        walker(300, 900, 0.8, "#A8506A"),
         cat(410, 936, 0.9) if is_lit else "",
         garland(360, 380, 90) if is_lit else "",
         fireflies(23, 900, 1100, 10),
