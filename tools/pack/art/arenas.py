@@ -261,7 +261,7 @@ PROPS = {
     "lighthouse": lambda: walking_lighthouse(0, -2, 0.58),
     "ship": lambda: village.ship(0, -52, 1.35),
     "shelf": bookcase,
-    "fluke": lambda: fluke(0, 0, 2.3),
+    "fluke": lambda: fluke(0, 0, 2.1),
     "weathercock": lambda: [village.house(0, -4, 1.25), weathercock(0, -104, 0.85)],
     "umbrellas": lambda: [umbrella(34, -4, 0.95, JEWEL_TONES[3]), umbrella(-30, 0, 1.15, JEWEL_TONES[0])],
     "oven": lambda: oven(0, 0, 0.66, is_lit=True),

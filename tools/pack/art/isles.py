@@ -19,7 +19,7 @@ SIGHTS = {
     "2": lambda: [standing_stone(x, -4, scale) for x, scale in ((-58, 0.3), (-22, 0.4), (22, 0.4), (58, 0.3))],
     "3": lambda: [fluke(0, 0), house(58, -4, 0.4, WALL), bush(-58, -2, 0.5)],
     "4": lambda: [house(-26, -4, 0.95, WALL, "#E9A06A"), stall(50, -4, 0.36, "#D9607A")],
-    "5": lambda: [house(-56, -4, 0.4, WALL), walking_lighthouse(4, -2, 0.34)],
+    "5": lambda: [house(-56, -4, 0.4, WALL), walking_lighthouse(4, -2, 0.3)],
     "6": lambda: [
         house(-46, -4, 0.6, "#BFE8F2", "#6FA8E0"),
         house(8, -4, 0.8, "#D8F2F6", "#8F8FE8"),
@@ -40,7 +40,7 @@ def isle(number):
 
 
 def cloud_ship():
-    return document(200, 200, ship(100, 120, 1.3))
+    return document(200, 200, ship(98, 133, 1.22))
 
 
 def chart():

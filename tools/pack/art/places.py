@@ -678,5 +678,5 @@ def panorama(name, width, height, middle=660):
     return mirrored(half, clipped(box(0, 0, half + 0.5, height), view(name, half, height, middle)))
 
 
-def framed_view(name, width, height):
-    return document(int(width), int(height), view(name, int(width), int(height)))
+def framed_view(name, width, height, middle=660):
+    return document(int(width), int(height), view(name, int(width), int(height), int(middle)))
