@@ -312,6 +312,11 @@ def _umbrella():
 
 
 def _cloud_eater():
+    """With its lunch, of which it has had a bite."""
+    lunch = (
+        "M302 262A25 25 0 0 1 306 216A27 27 0 0 1 336 184Q336 198 348 200Q346 214 360 216Q360 230 374 230"
+        "Q374 240 386 240A25 25 0 0 1 378 268A24 24 0 0 1 338 274A26 26 0 0 1 302 262Z"
+    )
     paint = ("#C0ADE8", "#8C6AD6", "#40307F")
     return [
         feet(paint[-1]),
@@ -322,6 +327,8 @@ def _cloud_eater():
         eyes(192, 54),
         mouth(236),
         gem(200, 126, 22, GOLD),
+        place(-274, 56, solid(lunch, (WHITE, "#FFE3EE", "#E8A8CC"), 7), scale=1.05),
+        shape("M96 326Q78 322 76 338Q88 352 106 346ZM100 300Q80 298 80 312Q92 326 108 320Z", paint[-1]),
     ]
 
 

@@ -29,7 +29,7 @@ def floating_island(seed):
 
 
 def boat():
-    return document(132, 156, place(66, 108, ship(0, 0)))
+    return document(132, 156, place(66, 105, ship(0, 0, 0.96)))
 
 
 def moon():
