@@ -2,8 +2,10 @@
 
 from .draw import (
     box,
+    clipped,
     cord,
     document,
+    embed,
     faint,
     flat,
     gem,
@@ -13,6 +15,7 @@ from .draw import (
     mirrored,
     oval,
     place,
+    read,
     shape,
     sparkle,
     spikes,
@@ -186,20 +189,12 @@ def _sickle(metal, jewel):
     ]
 
 
-def _ladle(metal, jewel):
-    """For a cauldron, and whoever stands too near it."""
-    bowl = "M-58 -176Q-58 -104 0 -104T58 -176Z"
-    return [
-        glow(0, -170, 74, jewel[0]),
-        cord("M0 -104V52", SHAFT, 10),
-        shape(bowl, metal),
-        gloss("M-40 -160Q-38 -130 -18 -120", 6),
-        shape(oval(0, -176, 58, 17), metal),
-        shape(oval(0, -176, 44, 11), jewel, 3),
-        [shape(oval(x, y, size), jewel, 3) for x, y, size in ((-18, -202, 9), (14, -214, 6), (6, -190, 6))],
-        shape(box(-14, -112, 28, 18, 6), BRASS),
-        gem(0, 44, 13, jewel),
-    ]
+def _pole(name):
+    """The upper half of what somebody holds, which is taller than its owner."""
+    scale, axis, hand, end = 0.95, 373, 300, 344
+    upper = clipped(box(0, 0, 480, end), embed(read(f"art/unit/tool-{name}")))
+    cap = shape(oval(0, (end - hand) * scale, 9), BRASS)
+    return [place(-axis * scale, -hand * scale, upper, scale=scale), cap]
 
 
 def _dipper(metal, jewel):
@@ -263,10 +258,10 @@ KINDS = {
     "star": _throwing_star,
     "scythe": _scythe,  # as tall as who holds it
     "sickle": _sickle,
-    "ladle": _ladle,
     "dipper": _dipper,
     "watering-can": _watering_can,
     "twig": _twig,
+    **{f"pole-{name}": lambda *_, name=name: _pole(name) for name in ("beacon", "dawn", "ladle", "lantern", "spear")},
 }
 
 
