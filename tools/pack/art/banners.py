@@ -57,12 +57,12 @@ def banner(width, height, title, remark, place, element, figure, is_bust=False):
 def _below_words(width, height, margin, title, remark, is_bust):
     """Side and top of a tall banner's figure, and the words' room: beside its head, or above it if they are long."""
     side = height * (1.1 if is_bust else 0.96)
-    room, length = width - 0.76 * side - margin, _length(title or " ")
+    room, length = width - (0.84 if is_bust else 0.98) * side - margin, _length(title or " ")
     if room / length > height * 0.16:
         return side, height * 0.02, room
     room = width - 2 * margin
     top = min(height * 0.26, room / length) * (1.4 if remark else 0.8)
-    return (side if is_bust and not remark else height - top), top, room
+    return (height - top) * (1.2 if is_bust else 1), top, room
 
 
 def spotlit(scene, inside, x, y, tint):
