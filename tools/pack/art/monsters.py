@@ -373,7 +373,8 @@ TARGETS = {401: ((200, 298), (351, 249))}
 
 
 def monster(monster_id):
-    return document(400, 400, marked("shadow", ground_shadow(200, 382, 140)), MONSTERS[int(monster_id)]())
+    shadow = marked("shadow", ground_shadow(200, 382, 140))
+    return document(400, 400, shadow, MONSTERS[int(monster_id)](), density=1.25)
 
 
 def talking(monster_id):

@@ -329,6 +329,7 @@ def body(summon_id):
         _cloud(CLOUD_BEHIND, light, mix(light, shade, 0.8)),
         figure(),
         _cloud(CLOUD_BEFORE, light, shade),
+        density=1.5,
     )
 
 

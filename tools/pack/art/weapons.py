@@ -6,7 +6,6 @@ from .draw import (
     cord,
     document,
     embed,
-    faint,
     flat,
     gem,
     gloss,
@@ -22,7 +21,7 @@ from .draw import (
     turned,
 )
 from .features import wing_of_light
-from .palette import BRASS, CREAM, ELEMENTS, GOLD, LAMPLIGHT, RARITIES, SHADOW, STARLIGHT, STEEL, WHITE
+from .palette import BRASS, CREAM, ELEMENTS, GOLD, LAMPLIGHT, RARITIES, SHADOW, STARLIGHT, STEEL
 
 LEATHER = "#A8433F"
 SHAFT = "#C9822B"
@@ -273,18 +272,11 @@ def weapon(kind, rarity, element):
     """Its owner's moon or wings stand behind a rare one."""
     middle = {"longbow": (24, 0), "shortbow": (24, 0), "twig": (24, 0), "sickle": (22, 86)}
     light = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
+    disc = flat(oval(128, 128, 112), STARLIGHT, 0.16)  # a glow would weigh more than the weapon
     halo = {
         "sr": [flat(spikes(128, 128, 116, 22, 4), STARLIGHT, 0.28)],
-        "ssr": [
-            glow(128, 128, 124),
-            faint(0.8, shape("M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z", GOLD, 3)),
-            light,
-        ],
-        "ur": [
-            glow(128, 128, 126, WHITE),
-            turned(45, 128, 128, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128)))),
-            light,
-        ],
+        "ssr": [disc, flat("M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z", GOLD, 0.5), light],
+        "ur": [disc, turned(45, 128, 128, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128)))), light],
     }
     drawn = upright(kind, rarity, element)
     if kind == "watering-can":  # would spill
