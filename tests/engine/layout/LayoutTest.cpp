@@ -34,5 +34,16 @@ TEST_F(Layouts, AGridFillsRowByRowFromTheTop)
     EXPECT_EQ(grid.At("Cell2").RectIn(grid), (Rect{-11, -21, 10, 20}));
 }
 
+TEST_F(Layouts, WhatFitsItsParentKeepsItsShapeWhileTheRoomChanges)
+{
+    Object& room = SpawnXml(R"(<Object name="Room" w="300" h="400">
+        <Object name="Stage" w="100" h="200"><FitParent/></Object></Object>)");
+    Step();
+    EXPECT_EQ(room.At("Stage").scale, Vec3(2));
+    room.SetWidth(150);
+    Step();
+    EXPECT_EQ(room.At("Stage").scale, Vec3(1.5f));
+}
+
 } // namespace
 } // namespace engine
