@@ -37,7 +37,7 @@ from .landmarks import (
     whale,
     windmill,
 )
-from .palette import JEWEL_TONES, LAMPLIGHT, STARLIGHT, WHITE
+from .palette import JEWEL_TONES, LAMPLIGHT, STARLIGHT, WHITE, mix
 from .scenery import (
     CLOUD_SEA,
     DUSK,
@@ -93,12 +93,23 @@ RAIN_CLOUDS = (("#5F66A6", "#30366F"), ("#4A4E90", "#22265A"), ("#A9A6D6", "#6F7
 
 
 def _menus():
-    """Quiet, as pages lie on it."""
+    """Quiet, as pages lie on it. A wide window magnifies the middle third, and has the page before the middle of that."""
+    night = ("#1F1D55", "#3B3480", "#5C4596", "#7A4E93")
+    far, near, nearest = [[mix(colour, night[2], 0.5) for colour in colours] for colours in CLOUD_SEA[1:]]
     return [
-        flat(WHOLE, ("#1F1D55", "#3B3480", "#5C4596", "#7A4E93")),
-        sky(("#1F1D55", "#3B3480", "#5C4596", "#7A4E93"), stars=60, down_to=900, horizon=HEIGHT)[1:],
+        flat(WHOLE, night),
+        sky(night, stars=90, down_to=620, horizon=HEIGHT)[1:],
         shine(120, 120, 420, 420, "#5A4FB0", 0.8),
-        faint(0.45, cloud_bank(930, CLOUD_SEA[2], 44), cloud_bank(1030, CLOUD_SEA[3], 54)),
+        shine(320, 680, 460, 150, "#B0609C", 0.5),
+        moon(548, 472, 0.26),
+        cloud_bank(650, far, 22),
+        island(478, 574, 0.34, 0.6),
+        island(114, 570, 0.66, 0.2),
+        sky_lanterns((44, 484, 0.34), (206, 500, 0.26), (34, 616, 0.42), (446, 480, 0.22), (604, 580, 0.4)),
+        cloud_bank(690, near, 30),
+        ship(540, 672, 0.44),
+        faint(0.5, cloud_bank(770, nearest, 48)),
+        faint(0.35, cloud_bank(900, near, 54), cloud_bank(1030, nearest, 60)),
     ]
 
 
