@@ -1,6 +1,7 @@
 #include "game/story/player/window/AdvUI.h"
 
 #include "engine/ui/Image.h"
+#include "game/sound/SoundManager.h"
 #include "game/story/player/script/CommandPlayer.h"
 #include "game/story/player/window/AdvGetItem.h"
 #include "game/story/player/window/LogWindowRich.h"
@@ -98,18 +99,16 @@ void AdvUI::OnMessTap()
 
 void AdvUI::OnTapSkip()
 {
+    PlaySound("OK2");
     EndAuto();
     cmdPlayer->ChangeSkip();
 }
 
 void AdvUI::OnTapAuto()
 {
+    PlaySound("OK2");
     EndSkip();
-    cmdPlayer->ChangeAuto();
-    SetActive(autoLamp, cmdPlayer->IsAuto());
-    AutoTask.Stop();
-    if (cmdPlayer->IsAuto())
-        AutoTask = Run(CoAuto());
+    ChangeAuto();
 }
 
 void AdvUI::OnTapLog()
@@ -121,7 +120,16 @@ void AdvUI::OnTapLog()
 void AdvUI::EndAuto()
 {
     if (cmdPlayer->IsAuto())
-        OnTapAuto();
+        ChangeAuto();
+}
+
+void AdvUI::ChangeAuto()
+{
+    cmdPlayer->ChangeAuto();
+    SetActive(autoLamp, cmdPlayer->IsAuto());
+    AutoTask.Stop();
+    if (cmdPlayer->IsAuto())
+        AutoTask = Run(CoAuto());
 }
 
 void AdvUI::EndSkip()

@@ -54,6 +54,7 @@ public:
 
 private:
     void ShowReady(bool ready);
+    void ChangeAuto();
     void EndAuto();
     void EndSkip();
     Task CoTextCheck();
