@@ -11,6 +11,7 @@
 #include "game/device/SocialSDKManager.h"
 #include "game/present/AchievementNotify.h"
 #include "game/social/common/RecordList.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/lists/InfiniteContent.h"
 
 namespace game {
@@ -53,6 +54,7 @@ void LinkCollectionWindow::FitToBanners()
 // The reports outlive the window.
 void LinkCollectionWindow::OnClickBanner(const LinkCollectionData& link)
 {
+    PlaySound("OK2");
     Share& share = Share::Get();
     switch (link.type) {
     case LinkCollectionData::Type::Lobi:

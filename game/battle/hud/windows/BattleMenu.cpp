@@ -53,6 +53,7 @@ void BattleMenu::EffectActive(bool isActive)
 
 void BattleMenu::CameraChangeButton()
 {
+    PlaySound("OK2");
     Fight().Cameras().camera->CameraChangePos();
 }
 
