@@ -78,7 +78,6 @@ void DetailWindowBase::SetView(Dimension newDimension, bool charaView)
 
     frame->SetActive(!isCharaView);
     objCharaMode->SetActive(isCharaView);
-    leaveCharaMode->SetActive(isCharaView);
     scrollChara->SetActive(!is3D);
     SetActive(rawimageCharacter, !is3D);
     magicTeam->SetActive(!is3D);

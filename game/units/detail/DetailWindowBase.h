@@ -59,7 +59,7 @@ private:
     Ref<Text> textName, textDimension;
     Ref<Image> imageJobElement, imageRarity;
     Ref<TextureImage> rawimageCharacter, rawimageBG;
-    Ref<Object> frame, objCharaMode, leaveCharaMode, objUnitView, magicTeam;
+    Ref<Object> frame, objCharaMode, objUnitView, magicTeam;
     Ref<Object> transMask, transViewPort; // hold the picture in the window and in the character view
     Ref<Object> modelInWindow, modelInCharaView; // and these the figure
     Ref<Object> scrollChara;
@@ -69,9 +69,9 @@ private:
     Ref<ModelController> controller;
 
     DESCRIBE(DetailWindowBase, (UIWindowBase), textName, textDimension, imageJobElement, imageRarity, rawimageCharacter,
-        rawimageBG, frame, objCharaMode, leaveCharaMode, objUnitView, magicTeam, transMask, transViewPort,
-        modelInWindow, modelInCharaView, scrollChara, imageMagicTeam, elementColors, detail3D, controller,
-        OnClickDimension, onClickCharaMode, OnTapStage)
+        rawimageBG, frame, objCharaMode, objUnitView, magicTeam, transMask, transViewPort, modelInWindow,
+        modelInCharaView, scrollChara, imageMagicTeam, elementColors, detail3D, controller, OnClickDimension,
+        onClickCharaMode, OnTapStage)
 };
 
 } // namespace game
