@@ -29,7 +29,7 @@ namespace {
 
 constexpr auto EQUIP_WARNING_MESSAGE = "装備品の所持数がいっぱいです\n装備品所持枠拡張を行ってください";
 constexpr auto EQUIP_WARNING_MAX_MESSAGE = "装備品の所持数がいっぱいです\n装備品の売却を行ってください";
-constexpr int MADE_WEAPON = 1; // or else an accessory
+constexpr int MADE_WEAPON = 1, MADE_ACCESSORY = 2;
 
 } // namespace
 
@@ -94,7 +94,8 @@ Task MainBuilderConfirm::CoServer()
         co_return;
 
     const auto kind = reply->type == MADE_WEAPON ? KindParam::Category::Weapon : KindParam::Category::Accessory;
-    Utils::Give({kind, reply->masterId, 1, reply->uniqueId, reply->unixTime});
+    if (reply->type == MADE_WEAPON || reply->type == MADE_ACCESSORY)
+        Utils::Give({kind, reply->masterId, 1, reply->uniqueId, reply->unixTime});
     equipMaterials->Consume(reply->gold, reply->materialList);
     Main::SetCookie(MainBuilderEquipResult::Cookie{kind, reply->masterId});
     mainManager->main->SetPage(SubPage::BuilderResult);

@@ -146,6 +146,14 @@ TEST_F(Forge, AFullStoreOrARefusalCraftsNothingAndKeepsThePick)
     Press("OK");
     EXPECT_TRUE(Offers("CreateButton"));
     ExpectTheBooksAgree();
+
+    constexpr int NO_EQUIPMENT = 3, NECKLACE = 12;
+    const int had = Model().StockAccessoryListCount();
+    server.Fail(
+        {.path = "/equipment/create", .body = server::List(0, 99, NO_EQUIPMENT, NECKLACE, 0, 0, server::List())});
+    Press("作成する");
+    Press("OK");
+    EXPECT_EQ(Model().StockAccessoryListCount(), had);
 }
 
 TEST_F(Forge, AnAccessoryIsListedByItsOwnNameAndCraftedFromAnother)
