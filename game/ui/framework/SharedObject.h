@@ -1,5 +1,5 @@
-// The windows and panels that the pages share (MainShareManager.h), including those that are not built yet. A class
-// claims its row by a public line, which does not compile if there is none:
+// The windows and panels that the pages share (MainShareManager.h). Some rows are unclaimed, as the page that needs the
+// thing has it in its own template. A class claims its row by a public line, which does not compile if there is none:
 //
 //     static constexpr SharedObject SHARED = SharedAs("MainMenuWindow");
 #pragma once
