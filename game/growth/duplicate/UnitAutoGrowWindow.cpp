@@ -46,9 +46,8 @@ Task UnitAutoGrowWindow::CoOpen(Ref<MainManager> manager, UnitGrowParam param, b
 
     using enum AutoGrowEffect::Kind;
     const bool breaksLimit = param.addLimit >= 1;
-    if (param.beforeTechnic < rarity.max_technic || param.beforeLimit < USUAL_MAX_LIMIT) {
+    if (param.beforeTechnic < rarity.max_technic || param.beforeLimit < USUAL_MAX_LIMIT)
         co_await effect->CoPlayEffect(manager, breaksLimit ? UnitLimit : UnitEnhance, param.masterId);
-    }
     Utils::PlayUnitVoice(param.masterId, breaksLimit ? UnitVoiceType::LIMIT_BREAK : UnitVoiceType::TRAINING);
     icon->Draw(*manager->poolManager, unit);
     icon->Icon()->ChangeShowRightUP(false);
