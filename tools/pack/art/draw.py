@@ -98,9 +98,9 @@ def blurred(width, *pieces):
     return f'{blur}<g filter="url(#{name})">{_join(pieces)}</g>'
 
 
-def fading_sideways(width, height, *pieces):
+def fading_sideways(width, height, *pieces, edge=0.1):
     """Lets a picture of that size melt into whatever lies left and right of it."""
-    stops = ((0, 0), (0.1, 1), (0.9, 1), (1, 0))
+    stops = ((0, 0), (edge, 1), (1 - edge, 1), (1, 0))
     shades = _join(f'<stop offset="{place}" stop-color="#FFFFFF" stop-opacity="{there}"/>' for place, there in stops)
     edges = f'<linearGradient id="edges">{shades}</linearGradient>'
     veil = f'<mask id="veil">{flat(box(0, 0, width, height), "url(#edges)")}</mask>'

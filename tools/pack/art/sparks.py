@@ -4,6 +4,7 @@ from .draw import (
     blurred,
     box,
     document,
+    fading_sideways,
     faint,
     flat,
     glow,
@@ -21,13 +22,13 @@ from .palette import ELEMENTS, NIGHT, SHADOW, WHITE
 SHADED = (WHITE, "#C8C8C8")
 
 
-def _fading(width, height, path):
-    """Solid at the bottom and clear at the top."""
+def _fading(width, height, path, edge):
+    """Solid at the bottom and clear at the top, and soft on either side."""
     gradient = (
         '<linearGradient id="up" x2="0" y2="1"><stop offset="0" stop-color="#FFF" stop-opacity="0"/>'
         '<stop offset="0.85" stop-color="#FFF"/><stop offset="1" stop-color="#FFF" stop-opacity="0"/></linearGradient>'
     )
-    return document(width, height, gradient, flat(path, "url(#up)"))
+    return document(width, height, gradient, fading_sideways(width, height, flat(path, "url(#up)"), edge=edge))
 
 
 def _circle():
@@ -98,5 +99,5 @@ def pictures():
         "slash": document(256, 64, flat("M2 56Q128 -40 254 56Q128 4 2 56Z", WHITE)),
         "streak": document(128, 16, flat("M0 8Q84 -3 128 8Q84 19 0 8Z", WHITE)),
         "arrow": document(128, 32, flat("M0 16L98 13L92 3L128 16L92 29L98 19ZM8 6L34 16L8 26L16 16Z", WHITE)),
-        "beam": _fading(64, 256, box(0, 0, 64, 256, 28)),
+        "beam": _fading(64, 256, box(0, 0, 64, 256, 28), edge=0.42),
     }
