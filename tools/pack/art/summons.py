@@ -319,7 +319,7 @@ SUMMONS = {
 }
 
 
-def body(summon_id):
+def body(summon_id, density=None):
     rarity, _, figure, _ = SUMMONS[int(summon_id)]
     light, shade = ("#B9A4EC", "#5A48A8") if int(summon_id) == 28 else (WHITE, "#CDBCF2")
     return document(
@@ -329,7 +329,7 @@ def body(summon_id):
         _cloud(CLOUD_BEHIND, light, mix(light, shade, 0.8)),
         figure(),
         _cloud(CLOUD_BEFORE, light, shade),
-        density=1.5,
+        density=density,
     )
 
 

@@ -250,5 +250,5 @@ def _nido_skill():
     )
     sky = _at(centre, "Sky", card("Card", scene, order=FIGURES, y=0.5))
     return _spectacle("ef_effect_nido_max", 8.5, tracks, _night("#17153F"), sky), {
-        "stag.png": Picture("stag", summons.body(NIDO)).png()
+        "stag.png": Picture("stag", summons.body(NIDO, density=1.5)).png()
     }

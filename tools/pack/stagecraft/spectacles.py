@@ -151,7 +151,7 @@ def summon(row, is_attack):
             upright(_onslaught(t, hit)) if is_attack else _blessing(t, hit - 0.3),
         )
         root.add(node(f"Summon{number:02}").add(_animal(t, hit, end, size), landing))
-    return root, {"animal.png": Picture(row.id, summons.body(row.id)).png()}
+    return root, {"animal.png": Picture(row.id, summons.body(row.id, density=1.5)).png()}
 
 
 def _animal(t, hit, end, size):

@@ -54,7 +54,7 @@ def _add_figures(catalogue):
         if int(row.id) in summons.SUMMONS:
             catalogue.add_icon("summon", row.atlas_name, row.id, summons.icon(row.id))
             catalogue.add("summon_body", _four_digits(row.id), summons.body(row.id), first=True)
-            catalogue.add("monster_cutin", row.cutin_id, summons.body(row.id))
+            catalogue.add("monster_cutin", row.cutin_id, summons.body(row.id, density=1.5))
     for row in sheets.rows("MonsterData"):
         if int(row.cutin_id or 0) and int(row.id) in monsters.MONSTERS:
             catalogue.add("monster_cutin", row.cutin_id, monsters.monster(row.id))
