@@ -6,6 +6,7 @@ from .draw import (
     cord,
     document,
     embed,
+    faint,
     flat,
     gem,
     gloss,
@@ -276,7 +277,11 @@ def weapon(kind, rarity, element):
     halo = {
         "sr": [flat(spikes(128, 128, 116, 22, 4), STARLIGHT, 0.28)],
         "ssr": [disc, flat("M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z", GOLD, 0.5), light],
-        "ur": [disc, turned(45, 128, 128, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128)))), light],
+        "ur": [
+            disc,
+            turned(45, 128, 128, faint(0.82, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128))))),
+            light,
+        ],
     }
     drawn = upright(kind, rarity, element)
     if kind == "watering-can":  # would spill
