@@ -8,6 +8,7 @@ from .draw import (
     box,
     clipped,
     document,
+    fading_sideways,
     faint,
     flat,
     gem,
@@ -50,7 +51,7 @@ def north_map():
 
 def _sea_map(distant, *sights):
     stops = (FIRST, SECOND, THIRD, LAST)
-    return document(
+    return _chart(
         WIDTH,
         HEIGHT,
         flat(box(0, 0, WIDTH, HEIGHT), ("#FFD9B8", "#EFA5A8", "#B77BB0", "#7A5CAE", "#54468F")),
@@ -62,20 +63,16 @@ def _sea_map(distant, *sights):
         ship(735, 1250, 0.8),
         ship(640, 600, 0.6),
         _compass(230, 1490),
-        density=1,
     )
 
 
 def harbour_map():
-    """The port of chapter 7, where no sun reaches and the stars come down.
-
-    None touches the sides, which are drawn out in a wide window.
-    """
+    """The port of chapter 7, where no sun reaches and the stars come down."""
     chance = random.Random(7)
     spots = [(chance.randrange(5, 995), chance.randrange(900), chance.choice((1, 1.5, 2.5))) for _ in range(150)]
     dots = "".join(oval(*spot) for spot in spots)
     falling = [(chance.randrange(60, 860), chance.randrange(60, 620), chance.randrange(40, 130)) for _ in range(16)]
-    return document(
+    return _chart(
         1000,
         1500,
         flat(box(0, 0, 1000, 1500), ("#120F3C", "#2A2363", "#54468F", "#8F68B4")),
@@ -86,8 +83,12 @@ def harbour_map():
         faint(0.6, glow(500, 800, 380)),
         place(470, 820, _harbour(0, 0), scale=1.7),
         [ship(*each) for each in ((250, 1010, 1), (640, 1120, 1.2), (860, 1010, 0.8))],
-        density=1,
     )
+
+
+def _chart(width, height, *pieces):
+    """Its sides melt into the night sky behind it, which a wide window shows."""
+    return document(width, height, fading_sideways(width, height, *pieces), density=1)
 
 
 def cloud_row(y, sea=CLOUD_SEA):
