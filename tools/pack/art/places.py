@@ -98,13 +98,13 @@ def _menus():
     far, near, nearest = [[mix(colour, night[2], 0.5) for colour in colours] for colours in CLOUD_SEA[1:]]
     return [
         flat(WHOLE, night),
-        sky(night, stars=90, down_to=620, horizon=HEIGHT)[1:],
+        sky(night, 2, 90, 620, HEIGHT)[1:],
         shine(120, 120, 420, 420, "#5A4FB0", 0.8),
         shine(320, 680, 460, 150, "#B0609C", 0.5),
         moon(548, 472, 0.26),
         cloud_bank(650, far, 22),
         island(478, 574, 0.34, 0.6),
-        island(114, 570, 0.66, 0.2),
+        island(114, 570, 0.66),
         sky_lanterns((44, 484, 0.34), (206, 500, 0.26), (34, 616, 0.42), (446, 480, 0.22), (604, 580, 0.4)),
         cloud_bank(690, near, 30),
         ship(540, 672, 0.44),
