@@ -6,7 +6,7 @@ from .draw import blended, box, clipped, faint, flat, glow, line, mirrored, oval
 from .landmarks import book, egg
 from .palette import BRASS, JEWEL_TONES, LAMPLIGHT, WHITE, mix
 from .scenery import CLOUD_SEA, WHOLE, WIDTH, cloud_bank, fireflies, floor, garland, light, moon, shine, sky, sunset
-from .village import arch, cat, island, shaded, ship
+from .village import arch, cat, gulls, island, shaded, ship, sky_lanterns
 
 
 def window(x, y, width, height):
@@ -161,6 +161,11 @@ def hearth():
         sunset(320, 720),
         moon(256, 196, 0.55),
         cloud_bank(700, CLOUD_SEA[0], 40),
+        island(152, 580, 0.56, 0.1),
+        island(464, 556, 0.3, 0.6),
+        gulls((448, 620, 0.4), (474, 610, 0.3)),
+        sky_lanterns((116, 474, 0.3), (204, 500, 0.22), (530, 500, 0.34), (510, 600, 0.2)),
+        ship(496, 690, 0.42),
         cloud_bank(760, CLOUD_SEA[1], 40),
         floor(800, ("#8A6AB4", "#2E2560")),
         mirrored(320, column),
