@@ -260,11 +260,13 @@ void Grid::Arrange(const Rect& area)
     const Vec2 extent = Extent();
     const Vec2 first = area.Min() + (area.Size() - extent) * SharesOf(align) + Vec2(0, extent.y - cell.y);
     const int across = std::max(columns, 1);
-    int index = 0;
-    for (Object* child : Cells()) {
-        const Vec2 min = first + Vec2(index % across, -(index / across)) * (cell + spacing);
-        Place(*child, Rect::Between(min, min + cell));
-        ++index;
+    const std::vector<Object*> cells = Cells();
+    for (int index = 0; index < std::ssize(cells); ++index) {
+        const int column = index % across;
+        const int inRow = std::min(across, int(cells.size()) - index + column);
+        const float inwards = centered ? float(across - inRow) / 2 : 0;
+        const Vec2 min = first + Vec2(column + inwards, -(index / across)) * (cell + spacing);
+        Place(*cells[index], Rect::Between(min, min + cell));
     }
 }
 

@@ -104,13 +104,14 @@ public:
     int columns = 1;
     Vec2 cell{100}, spacing;
     Align align = Align::Top;
+    bool centered = false; // a row that isn't full stands in the middle
 
 private:
     std::vector<Object*> Cells() const;
     Vec2 Extent() const;
     void Arrange(const Rect& area) override;
 
-    DESCRIBE(Grid, (Layout), columns, cell, spacing, align)
+    DESCRIBE(Grid, (Layout), columns, cell, spacing, align, centered)
 };
 
 } // namespace engine

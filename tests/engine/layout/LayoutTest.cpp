@@ -32,6 +32,11 @@ TEST_F(Layouts, AGridFillsRowByRowFromTheTop)
 
     EXPECT_EQ(grid.MeasuredSize(), Vec2(22, 42));
     EXPECT_EQ(grid.At("Cell2").RectIn(grid), (Rect{-11, -21, 10, 20}));
+
+    grid.At<Grid>().centered = true;
+    LayOutNow(grid);
+    EXPECT_EQ(grid.At("Cell1").RectIn(grid), (Rect{1, 1, 10, 20}));
+    EXPECT_EQ(grid.At("Cell2").RectIn(grid), (Rect{-5, -21, 10, 20}));
 }
 
 TEST_F(Layouts, WhatFitsItsParentKeepsItsShapeWhileTheRoomChanges)
