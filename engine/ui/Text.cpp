@@ -98,6 +98,17 @@ TextFormat Text::Format() const
     return format;
 }
 
+MarkedText Text::ReadTags() const
+{
+    MarkedText marked = ParseMarkup(text, ownTags);
+    const Color around = color.r < 0 ? TextStyles::Find(style).color : color;
+    for (TextSpan& span : marked.spans) {
+        if (span.color)
+            span.color = TextStyles::InkFor(*span.color, around);
+    }
+    return marked;
+}
+
 Text::Cache& Text::Parsed()
 {
     if (!cache)
@@ -107,7 +118,7 @@ Text::Cache& Text::Parsed()
         cache->markup = markup;
         cache->ownTags = ownTags;
         cache->font = font;
-        cache->marked = markup ? ParseMarkup(text, ownTags) : PlainText(text);
+        cache->marked = markup ? ReadTags() : PlainText(text);
         ForgetLayout();
     }
     return *cache;

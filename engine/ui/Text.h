@@ -16,6 +16,7 @@
 namespace engine {
 
 struct GlyphPass;
+struct MarkedText;
 struct TextFormat;
 struct TextLayout;
 
@@ -82,6 +83,7 @@ private:
     struct Cache;
 
     void TakeStyleColor();
+    MarkedText ReadTags() const;
     TextFormat Format() const;
     Cache& Parsed();
     Vec2 Measure(std::optional<float> width);

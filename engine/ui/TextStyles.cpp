@@ -8,6 +8,9 @@ namespace engine {
 namespace {
 
 constexpr const char* STYLES_PATH = "ui/TextStyles";
+constexpr float VIVID = 0.7f; // from this saturation on, a colour is an ink's
+constexpr float SAME_HUE = 18;
+constexpr float LIGHT = 0.55f;
 
 struct KnownStyles {
     KnownStyles()
@@ -17,10 +20,28 @@ struct KnownStyles {
         byName[""] = listed && !listed->styles.empty() ? listed->styles[0] : TextStyle();
         for (const TextStyle& style : listed ? listed->styles : std::vector<TextStyle>())
             byName[style.name] = style;
+        if (listed)
+            inks = listed->inks;
     }
 
     std::unordered_map<std::string, TextStyle> byName;
+    std::vector<Ink> inks;
 };
+
+float Brightness(Color color)
+{
+    return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+}
+
+// In degrees from -60 to 300; nothing for a pale colour.
+std::optional<float> VividHue(Color color)
+{
+    const auto [r, g, b, a] = color;
+    const float most = std::max({r, g, b}), range = most - std::min({r, g, b});
+    if (range <= VIVID * most)
+        return std::nullopt;
+    return 60 * (most == r ? (g - b) / range : most == g ? 2 + (b - r) / range : 4 + (r - g) / range);
+}
 
 } // namespace
 
@@ -33,6 +54,18 @@ const TextStyle& TextStyles::Find(const std::string& name)
         return found->second;
     Log::Error("{} has no text style \"{}\"", STYLES_PATH, name);
     return known[name] = known[""];
+}
+
+Color TextStyles::InkFor(Color tag, Color around)
+{
+    const std::optional<float> hue = VividHue(tag);
+    if (!hue)
+        return tag;
+    for (const Ink& ink : Service<KnownStyles>().inks) {
+        if (std::abs(*hue - ink.hue) <= SAME_HUE)
+            return (Brightness(around) > LIGHT ? ink.light : ink.dark).WithAlpha(tag.a);
+    }
+    return tag;
 }
 
 } // namespace engine

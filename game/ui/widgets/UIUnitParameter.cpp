@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/format/Format.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/TextStyles.h"
 #include "game/core/rules/EquipParameters.h"
 #include "game/core/rules/Levels.h"
 #include "game/core/rules/UnitParameters.h"
@@ -88,7 +89,7 @@ void UIUnitParameter::SetLv(int now, TextType nowType, int max, TextType maxType
 
 void UIUnitParameter::SetColor(TextType type, Text& text) const
 {
-    text.color = Color::Rgb(TEXT_COLORS.at(ToInt(type)), text.color.a);
+    text.color = TextStyles::InkFor(Color::Rgb(TEXT_COLORS.at(ToInt(type)), text.color.a), Color::White());
 }
 
 std::string UIUnitParameter::GetFormat(TextType type)

@@ -35,4 +35,18 @@ TEST_F(TextComponent, AStyleGivesWhatTheTextDoesNotSay)
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("baroque")));
 }
 
+TEST_F(TextComponent, TagsTakeTheInkThatSuitsTheText)
+{
+    Object& root = SpawnXml(R"(<Object name="Root"><Text name="Paper" style="body"/><Text name="Night" style="light"/>
+    </Object>)");
+    const auto inkOf = [&](const char* text, const std::string& tag) {
+        root.At<Text>(text).text = fmt::format("<color={}>灯</color>", tag);
+        return root.At<Text>(text).Layout().glyphs.at(0).color;
+    };
+    EXPECT_EQ(inkOf("Paper", "red"), Color::Rgb(0xD9433F));
+    EXPECT_EQ(inkOf("Paper", "#F50304FF"), inkOf("Paper", "red"));
+    EXPECT_NE(inkOf("Night", "red"), inkOf("Paper", "red"));
+    EXPECT_EQ(inkOf("Night", "#FFBA00"), Color::Rgb(0xFFBA00));
+}
+
 } // namespace engine
