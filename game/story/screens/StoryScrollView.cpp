@@ -17,6 +17,8 @@ REGISTER(StoryCoverNode)
 void StoryScrollView::SetShelf(StoryShelf newShelf)
 {
     shelf = std::move(newShelf);
+    while (!shelf.covers.empty() && !shelf.covers.back().isRelease)
+        shelf.covers.pop_back(); // closed ones at the end take no room
     const int columns = contentScroll->ItemBase().GetChildCount();
     contentScroll->SetItemCount((static_cast<int>(shelf.covers.size()) + columns - 1) / columns, 0);
 }
