@@ -72,6 +72,7 @@ void ReceiveDrawWindow::Open(
     this->onComplete = std::move(onComplete);
     receiveCount = recvCount;
     scrollRect->SetEnabled(rows.size() > 1);
+    scrollRect->verticalBar->Host().SetActive(rows.size() > 1);
     list = std::move(rows);
     list.insert(list.begin(), {.isFirst = true});
     textTitle->text = fmt::format("{}受け取り", WordingOn(mainManager->main->GetCurrentPageId()).inTitle);
@@ -87,6 +88,18 @@ void ReceiveDrawWindow::Open(
     });
     infinite->SetItemCount(static_cast<int>(list.size()), 0);
     infinite->PlayRise();
+    FitToRows();
+}
+
+// The template's height is for a long list.
+void ReceiveDrawWindow::FitToRows()
+{
+    Object& frame = anim->Host();
+    if (!tallest)
+        tallest = frame.Height();
+    frame.SetHeight(*tallest);
+    const float unused = scrollRect->Viewport().Height() - scrollRect->content->Height();
+    frame.SetHeight(*tallest - std::max(unused, 0.0f));
 }
 
 void ReceiveDrawWindow::OnClickClose()

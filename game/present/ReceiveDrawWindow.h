@@ -34,8 +34,11 @@ public:
 private:
     friend class ReceiveDrawWindowNode;
 
+    void FitToRows();
+
     std::vector<ReceiveDrawWindowParam> list; // the heading first
     int receiveCount = 0;
+    std::optional<float> tallest;
     Callback<> onComplete;
     Ref<MainManager> mainManager;
 
