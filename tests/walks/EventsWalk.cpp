@@ -216,7 +216,7 @@ protected:
         Sail();
         server.AdvanceClock(server::Hour);
         TakeTheFinds("second-finds");
-        Answer("へ探索に行けるようになりました", "OK", "new-place");
+        Answer("探索に行けるようになりました", "OK", "new-place");
         Settle();
         Shot("wider-map");
     }
