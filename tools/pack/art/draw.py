@@ -123,14 +123,14 @@ def only(name, svg):
         return len(element) > 0
 
     keep(root)
-    return _as_text(root)
+    return as_text(root)
 
 
 def without(names, svg):
     root = ElementTree.fromstring(svg)
     for parent in root.iter():
         parent[:] = [child for child in parent if child.get("class") not in names.split()]
-    return _as_text(root)
+    return as_text(root)
 
 
 def moved(name, transform, svg):
@@ -138,7 +138,7 @@ def moved(name, transform, svg):
     root = ElementTree.fromstring(svg)
     for part in root.findall(f".//*[@class='{name}']"):
         part.set("transform", f"{transform} {part.get('transform', '')}".strip())
-    return _as_text(root)
+    return as_text(root)
 
 
 def swapped(name, svg, other):
@@ -147,11 +147,16 @@ def swapped(name, svg, other):
     for part in root.findall(f".//*[@class='{name}']"):
         for drawn in ElementTree.fromstring(other).findall(f".//*[@class='{name}']"):
             part[:] = drawn
-    return _as_text(root)
+    return as_text(root)
 
 
 def revealed(name, svg):
     return svg.replace(f'<g class="{name}"{HIDDEN}>', f'<g class="{name}">')
+
+
+def as_text(root):
+    ElementTree.register_namespace("", "http://www.w3.org/2000/svg")
+    return ElementTree.tostring(root, encoding="unicode")
 
 
 def clipped(path, *pieces):
@@ -286,11 +291,6 @@ def label(x, y, text, size, paint=WHITE, outline=DEEP_INK, anchor="middle"):
         f'<text x="{x:g}" y="{y:g}" font-family="Noto Sans CJK JP" font-weight="bold" font-size="{size:g}" '
         f'text-anchor="{anchor}" fill="{_paint(paint)}"{stroke}>{escape(text)}</text>'
     )
-
-
-def _as_text(root):
-    ElementTree.register_namespace("", "http://www.w3.org/2000/svg")
-    return ElementTree.tostring(root, encoding="unicode")
 
 
 def _join(pieces):

@@ -1,7 +1,7 @@
 """Units and the other people of the story, assembled from the layers in content/art/unit.
 
-content/art/people.tsv says who wears what and how they hold themselves: `tilt` turns the head and `arm` raises the
-right hand, in degrees; `gaze` moves the features, `hips` the hips and `stride` both feet aside. The layers are drawn in
+content/art/people.tsv says who wears what and how they hold themselves: `tilt` leans the head, `gaze` turns it to the
+right and `arm` raises the right hand, in degrees; `hips` moves the hips and `stride` both feet aside. The layers are drawn in
 key colours, which are replaced by text. Shapes of class "man" or "woman" are for these alone.
 """
 
@@ -11,33 +11,27 @@ import re
 from packer import sheets
 from packer.source import CONTENT, ContentError, read_table
 
-from . import lambs, weapons
+from . import heads, lambs, weapons
 from .draw import (
     box,
-    cheek,
     clipped,
     contents,
     document,
     embed,
     fading_sideways,
     flat,
-    gloss,
     glow,
     line,
-    mirrored,
     moved,
     only,
-    oval,
     place,
     read,
-    shape,
-    sparkle,
     spikes,
     swapped,
     turned,
     without,
 )
-from .palette import ELEMENTS, STARLIGHT, TEAL, WHITE, mix
+from .palette import ELEMENTS, STARLIGHT, WHITE, mix
 
 VOICE = 9015  # seen only as light
 LAMBS = 9016
@@ -47,16 +41,9 @@ NECK = (240, 286)
 SHOULDER = (296, 324)
 HIPS = (240, 464)
 SOLES = 808
-FACE = box(116, 142, 168, 142, 50)  # on the head, from the brows to the mouth
-MOUTH = box(176, 244, 48, 40, 16)
-CHEEKS = box(128, 228, 144, 56, 20)
 PUPPET_HEAD = 1.2
-PUPPET_GAZE = 10  # to the right, where its foes are
+PUPPET_GAZE = 24  # to the right, where its foes are
 PUPPET_STRIDE = 32
-HATS_BEHIND = ("horns", "ears")
-LASHES = "#2A1638"
-LIPS = "#A8434A"
-STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
 
 HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF")
 HAIR = {
@@ -132,12 +119,12 @@ def body(picture_id, expression="smile"):
     look = everyone()[int(picture_id)]
     suit = _posed(look, _suit(look))
     behind = [
-        _layer(f"full-{look.body}-cape"),
+        heads.layer(f"full-{look.body}-cape"),
         contents(only("cape", suit)),
-        _posed_head(look, _layer(f"back-{look.back}")),
+        _posed_head(look, heads.rear(look)),
         turned(-float(look.arm), *SHOULDER, _tool(look)),
     ]
-    front = [contents(without("cape legs", suit)), _posed_head(look, _head(look, expression))]
+    front = [contents(without("cape legs", suit)), _posed_head(look, heads.front(look, expression))]
     legs = _over_soles(look, contents(only("legs", suit)))
     layers = _regalia(look), _above_hips(look, behind), legs, _above_hips(look, front), _marks(look, expression)
     figure = _dressed(look, document(480, 840, layers))
@@ -147,9 +134,7 @@ def body(picture_id, expression="smile"):
 def face(picture_id, expression):
     """What an expression changes of `body`, where it is there."""
     look = everyone()[int(picture_id)]
-    changed = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
-    pieces = place(float(look.gaze), 0, clipped(changed, place(-float(look.gaze), 0, _head(look, expression))))
-    layers = _above_hips(look, _posed_head(look, pieces)), _marks(look, expression)
+    layers = _above_hips(look, _posed_head(look, heads.changed(look, expression))), _marks(look, expression)
     return _dressed(look, document(480, 840, layers))
 
 
@@ -160,15 +145,8 @@ def puppet(picture_id, expressions):
     """
     look = everyone()[int(picture_id)]
     suit = moved("leg", _slant(PUPPET_STRIDE, still=HIPS[1]), _suit(look))
-    hat = _worn("hat", look)
-    hat_is_behind = look.hat in HATS_BEHIND
-
-    def on_neck(*pieces):
-        return _on_neck(*pieces, scale=PUPPET_HEAD)
-
     parts = {
-        "cape": place(0, -50, _regalia(look)) + _layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
-        "hair": on_neck(_layer(f"back-{look.back}")),
+        "cape": place(0, -50, _regalia(look)) + heads.layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
         "legs": contents(only("legs", suit)),
         "trunk": contents(without("cape legs arm free-arm held", suit)),
         "free-arm": contents(only("free-arm", suit)) + contents(only("held", suit)),
@@ -178,9 +156,10 @@ def puppet(picture_id, expressions):
             place(-HAND[0], -HAND[1], _tool(look)),
             scale=1 if look.tool == "scythe" or look.tool.startswith("pole-") else 1.35,
         ),
-        "face": on_neck(hat if hat_is_behind else "", _layer("face"), place(PUPPET_GAZE, 0, _worn("face", look))),
-        "fringe": on_neck(place(PUPPET_GAZE / 2, 0, _layer(f"fringe-{look.fringe}")), "" if hat_is_behind else hat),
-        **{expression: on_neck(place(PUPPET_GAZE, 0, _features(look, expression))) for expression in expressions},
+        **{
+            name: _on_neck(part, scale=PUPPET_HEAD)
+            for name, part in heads.parts(look, expressions, PUPPET_GAZE).items()
+        },
     }
     return {name: _dressed(look, document(560, 920, place(0, 80, part))) for name, part in parts.items()}
 
@@ -235,19 +214,10 @@ def _head_size(look):
     return 0.85 - (height(look.id) - 158) / 500
 
 
-def _layer(name):
-    return contents(read(f"art/unit/{name}"))
-
-
-def _worn(kind, look):
-    form = getattr(look, kind)
-    return "" if form == "-" else _layer(f"{kind}-{form}")
-
-
 def _regalia(look):
     """What floats behind the rarest people, so that one look tells them apart, and what somebody lets fly."""
     aloft = contents(only("aloft", document(480, 840, _own(look))))
-    return (_layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else "") + aloft
+    return (heads.layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else "") + aloft
 
 
 def _own(look):
@@ -255,77 +225,25 @@ def _own(look):
 
     Its parts are a suit's, or of the class "cape", or "held" by the free hand in front of the suit, or "aloft"."""
     name = f"own-{look.code}"
-    return _layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
+    return heads.layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
 
 
 def _suit(look):
     """Whoever has an own thing in the free hand has an arm that goes with it."""
-    suit, own = document(480, 840, _layer(f"full-{look.body}-body")), document(480, 840, _own(look))
+    suit, own = document(480, 840, heads.layer(f"full-{look.body}-body")), document(480, 840, _own(look))
     return document(480, 840, contents(swapped("free-arm", suit, own)), contents(without("free-arm aloft", own)))
-
-
-def _head(look, expression):
-    """What is nearer to whom it looks at moves further than what lies behind it: so a flat face turns."""
-    hat, gaze = _worn("hat", look), float(look.gaze)
-    features = place(gaze, 0, _worn("face", look), _features(look, expression))
-    fringe = place(gaze / 2, 0, _layer(f"fringe-{look.fringe}"))
-    face = [_layer("face"), features, fringe, place(gaze, 0, _strong_brows(look, expression))]
-    return [hat, face] if look.hat in HATS_BEHIND else [face, hat]
-
-
-def _features(look, expression):
-    def closed(lid, brow):
-        return mirrored(200, line(lid, LASHES, 7), _brow(look, brow))
-
-    eyes = _layer(f"eyes-{look.eyes}")
-    stern, wide = ("aged", "aged") if look.eyes == "aged" else ("sharp", "round")
-    lowered = "M140 212Q164 232 188 214"
-    frown = line("M190 265Q200 256 210 265", LIPS)
-    return {
-        "calm": [eyes, _layer("mouth-calm")],
-        "smile": [eyes, _layer(f"mouth-{look.mouth}")],
-        "stern": [contents(without("brow", read(f"art/unit/eyes-{stern}"))), _strong_brows(look, expression), frown],
-        "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
-        "sad": [closed(lowered, STRONG_BROWS["sad"]), frown, place(148, 244, _drop(), scale=0.7)],
-        "resting": [closed(lowered, "M140 168Q160 156 184 162"), _layer("mouth-calm")],
-        "surprised": [_layer(f"eyes-{wide}"), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
-        "shy": [eyes, mirrored(200, cheek(156, 246, 20)), _layer("mouth-calm")],
-        "hurt": [
-            closed("M146 198L184 214L146 228", "M140 164Q162 164 186 178"),
-            shape(oval(200, 265, 11, 8), "#B03A4A", 3),
-        ],
-        "cheering": [closed("M140 218Q164 188 188 218", "M142 162Q162 148 186 156"), _layer("mouth-open")],
-    }[expression]
-
-
-def _strong_brows(look, expression):
-    """A strong feeling shows through the fringe, as in any comic."""
-    return mirrored(200, _brow(look, STRONG_BROWS[expression])) if expression in STRONG_BROWS else ""
-
-
-def _brow(look, path):
-    return line(path, HAIR_KEYS[1], 8 if look.sex == "man" else 5)
 
 
 def _marks(look, expression):
     """What a comic would add beside the head, however that is held: a story's faces are cut out at one place."""
-    marks = {
-        "worried": place(286, 176, _drop()),
-        "surprised": line("M284 102L300 82M294 124L312 115M264 90L268 70", STARLIGHT, 7),
-        "cheering": [sparkle(298, 88, 19), sparkle(98, 120, 14)],
-    }.get(expression, "")
-    return _on_neck(marks, scale=_head_size(look))
-
-
-def _drop():
-    return [shape("M0 -22Q16 0 12 8Q0 22 -12 8Q-16 0 0 -22Z", ("#E6F8FF", TEAL[0]), 3), gloss("M-5 0V6", 3)]
+    return _on_neck(heads.marks(expression), scale=_head_size(look))
 
 
 def _tool(look):
     if look.tool == "-":
         return ""
     if look.tool.startswith("pole-"):
-        return _layer(look.tool.replace("pole-", "tool-"))
+        return heads.layer(look.tool.replace("pole-", "tool-"))
     scale = {"bell": 0.7, "star": 0.65, "dagger": 0.9, "longbow": 1.6, "shortbow": 1.4, "axe": 1.05, "rod": 1.1}.get(
         look.tool, 1.3
     )

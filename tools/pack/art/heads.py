@@ -1,0 +1,222 @@
+"""Heads of the people: 400 x 400, on a neck that ends at (200, 298).
+
+All layers are drawn from the front. `turn` bends them as a ball's surface moves when it turns aside: what lies in the
+middle goes furthest, so the far eye gets narrower and the near temple wider, and whatever is worn goes along.
+"""
+
+import math
+import re
+
+from .bending import bent, bent_path
+from .draw import (
+    box,
+    cheek,
+    clipped,
+    contents,
+    document,
+    gloss,
+    line,
+    mirrored,
+    only,
+    oval,
+    place,
+    read,
+    shape,
+    sparkle,
+    without,
+)
+from .palette import STARLIGHT, TEAL
+
+DEPTH = 118  # of the middle of the face
+HALF = 108  # of the head's width
+REST = 0.4  # the temples stay where they are
+FACE = box(116, 142, 168, 142, 50)  # from the brows to the mouth
+MOUTH = box(176, 244, 48, 40, 16)
+CHEEKS = box(128, 228, 144, 56, 20)
+HATS_BEHIND = ("horns", "ears")
+LASHES = "#2A1638"
+LIPS = "#A8434A"
+SKIN = ("#FFE3D0", "#FFEDE0", "#FFDCC8")
+SHADE = "#E9967F"
+HAIR_SHADE = "#7B4CC9"
+STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
+
+# The left half of the outline, in curves from the temple to the chin.
+FACES = {
+    "oval": "121 176 118 222 127 248 147 266 165 281 184 293 200 293",
+    "round": "121 176 115 214 115 244 137 266 156 283 180 289 200 289",
+    "heart": "121 176 114 212 120 236 143 257 162 274 187 296 200 296",
+    "pointed": "121 176 120 216 130 242 151 263 169 281 187 302 200 302",
+    "long": "121 176 120 222 126 254 147 276 164 292 184 303 200 303",
+    "square": "121 176 121 214 121 246 131 264 144 286 176 301 200 301",
+    "child": "121 176 112 214 106 246 134 267 156 283 182 286 200 286",
+    "old": "121 176 121 212 122 232 130 252 134 280 166 301 200 301",
+}
+
+
+def front(look, expression, degrees=None):
+    """All but the hair behind."""
+    behind, before = _split_hat(look)
+    degrees = _gaze(look, degrees)
+    features = [worn("face", look), _features(look, expression)]
+    fringe = [_fringe(look, degrees), _strong_brows(look, expression)]
+    return [turn(degrees, behind), layer("neck"), turn(degrees, _skin(look, degrees), features, fringe, before)]
+
+
+def rear(look, degrees=None):
+    """The hair behind, which goes the other way."""
+    aside = -0.25 * _reach(_gaze(look, degrees))
+
+    def where(x, y):
+        return x + aside * min(1, max(0, (y - 150) / 90)), y
+
+    return contents(bent(document(400, 400, layer(f"back-{look.back}")), where))
+
+
+def changed(look, expression):
+    """What an expression changes, cut out where it is."""
+    region = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
+    return clipped(bent_path(region, _turning(_gaze(look))), front(look, expression))
+
+
+def parts(look, expressions, degrees):
+    """A head that changes its looks, by the names of its parts."""
+    behind, before = _split_hat(look)
+    return {
+        "hair": rear(look, degrees),
+        "face": [turn(degrees, behind), layer("neck"), turn(degrees, _skin(look, degrees), worn("face", look))],
+        "fringe": turn(degrees, _fringe(look, degrees), before),
+        **{expression: turn(degrees, _features(look, expression)) for expression in expressions},
+    }
+
+
+def marks(expression):
+    """What a comic would add beside the head."""
+    return {
+        "worried": place(286, 176, _drop()),
+        "surprised": line("M284 102L300 82M294 124L312 115M264 90L268 70", STARLIGHT, 7),
+        "cheering": [sparkle(298, 88, 19), sparkle(98, 120, 14)],
+    }.get(expression, "")
+
+
+def layer(name):
+    return contents(read(f"art/unit/{name}"))
+
+
+def worn(kind, look):
+    form = getattr(look, kind)
+    return "" if form == "-" else layer(f"{kind}-{form}")
+
+
+def turn(degrees, *pieces):
+    return contents(bent(document(400, 400, *pieces), _turning(degrees)))
+
+
+def _gaze(look, degrees=None):
+    return float(look.gaze) if degrees is None else degrees
+
+
+def _reach(degrees):
+    return DEPTH * math.sin(math.radians(degrees))
+
+
+def _turning(degrees):
+    aside = _reach(degrees)
+
+    def where(x, y):
+        return x + aside * (_bell((x - 200) / HALF) - REST), y
+
+    return where
+
+
+def _bell(distance):
+    return math.exp(-(distance**2))
+
+
+def _split_hat(look):
+    return (worn("hat", look), "") if look.hat in HATS_BEHIND else ("", worn("hat", look))
+
+
+def _outline(look, degrees):
+    """Turned aside, the far eye lies in a hollow above the cheek."""
+    far = math.copysign(1, degrees)
+    depth = 0.16 * degrees
+
+    def where(x, y):
+        is_far = (x - 200) * far > 40
+        return x + (depth * (_bell((y - 240) / 18) - _bell((y - 200) / 16)) if is_far else 0), y
+
+    left = list(zip(*[iter(map(int, FACES[look.shape].split()))] * 2))
+    right = [(400 - x, y) for x, y in reversed(left[:-1])]
+    (x, y), *curves = left + right
+    curves = " ".join(f"{x} {y}" for x, y in curves)
+    return bent_path(f"M{x} {y}C{curves}C279 112 240 92 200 92S121 112 121 176Z", where)
+
+
+def _skin(look, degrees):
+    outline = _outline(look, degrees)
+    shade = clipped(outline, place(-9, -4, line(outline, SHADE, 18, 0.24)))
+    return [layer("ears"), shape(outline, SKIN), shade, layer("blush"), _nose(degrees)]
+
+
+def _nose(degrees):
+    """Its tip is ahead of the face."""
+    ahead = degrees / 7
+    height = abs(ahead) * 2
+    return line(
+        f"M{200 + ahead / 2:g} {240 - height:g}L{201 + 2 * ahead:g} 240L{203 + ahead / 2:g} 243", "#C9836F", 3.5
+    )
+
+
+def _fringe(look, degrees):
+    """Its shadow falls on the face alone."""
+    skin = f'<clipPath id="faceclip"><path d="{_outline(look, degrees)}"/>'
+    return re.sub('<clipPath id="faceclip"><path [^>]*>', skin, layer(f"fringe-{look.fringe}"))
+
+
+def _eyes(name):
+    """The layer has the left one. The light is on the same side of both."""
+    eye = read(f"art/unit/eyes-{name}")
+    return [
+        contents(eye),
+        place(400, 0, '<g transform="scale(-1 1)">', contents(without("light", eye)), "</g>"),
+        place(68, 0, contents(only("light", eye))),
+    ]
+
+
+def _features(look, expression):
+    def closed(lid, brow):
+        return mirrored(200, line(lid, LASHES, 7), _brow(look, brow))
+
+    eyes = _eyes(look.eyes)
+    stern, wide = ("aged", "aged") if look.eyes == "aged" else ("sharp", "round")
+    lowered = "M140 212Q164 232 188 214"
+    frown = line("M190 265Q200 256 210 265", LIPS)
+    return {
+        "calm": [eyes, layer("mouth-calm")],
+        "smile": [eyes, layer(f"mouth-{look.mouth}")],
+        "stern": [contents(without("brow", document(400, 400, _eyes(stern)))), _strong_brows(look, expression), frown],
+        "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
+        "sad": [closed(lowered, STRONG_BROWS["sad"]), frown, place(148, 244, _drop(), scale=0.7)],
+        "resting": [closed(lowered, "M140 168Q160 156 184 162"), layer("mouth-calm")],
+        "surprised": [_eyes(wide), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
+        "shy": [eyes, mirrored(200, cheek(156, 246, 20)), layer("mouth-calm")],
+        "hurt": [
+            closed("M146 198L184 214L146 228", "M140 164Q162 164 186 178"),
+            shape(oval(200, 265, 11, 8), "#B03A4A", 3),
+        ],
+        "cheering": [closed("M140 218Q164 188 188 218", "M142 162Q162 148 186 156"), layer("mouth-open")],
+    }[expression]
+
+
+def _strong_brows(look, expression):
+    """A strong feeling shows through the fringe, as in any comic."""
+    return mirrored(200, _brow(look, STRONG_BROWS[expression])) if expression in STRONG_BROWS else ""
+
+
+def _brow(look, path):
+    return line(path, HAIR_SHADE, 8 if look.sex == "man" else 5)
+
+
+def _drop():
+    return [shape("M0 -22Q16 0 12 8Q0 22 -12 8Q-16 0 0 -22Z", ("#E6F8FF", TEAL[0]), 3), gloss("M-5 0V6", 3)]
