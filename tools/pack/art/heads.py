@@ -60,7 +60,8 @@ def front(look, expression, degrees=None):
     degrees = _gaze(look, degrees)
     features = [worn("face", look), _features(look, expression)]
     fringe = [_fringe(look, degrees), _strong_brows(look, expression)]
-    return [turn(degrees, behind), layer("neck"), turn(degrees, _skin(look, degrees), features, fringe, before)]
+    locks = _back_hair(look, only)
+    return [turn(degrees, behind), layer("neck"), turn(degrees, locks, _skin(look, degrees), features, fringe, before)]
 
 
 def rear(look, degrees=None):
@@ -70,7 +71,7 @@ def rear(look, degrees=None):
     def where(x, y):
         return x + aside * min(1, max(0, (y - 150) / 90)), y
 
-    return contents(bent(document(400, 400, layer(f"back-{look.back}")), where))
+    return contents(bent(document(400, 400, _back_hair(look, without)), where))
 
 
 def changed(look, expression):
@@ -84,7 +85,11 @@ def parts(look, expressions, degrees):
     behind, before = _split_hat(look)
     return {
         "hair": rear(look, degrees),
-        "face": [turn(degrees, behind), layer("neck"), turn(degrees, _skin(look, degrees), worn("face", look))],
+        "face": [
+            turn(degrees, behind),
+            layer("neck"),
+            turn(degrees, _back_hair(look, only), _skin(look, degrees), worn("face", look)),
+        ],
         "fringe": turn(degrees, _fringe(look, degrees), before),
         **{expression: turn(degrees, _features(look, expression)) for expression in expressions},
     }
@@ -135,6 +140,11 @@ def _bell(distance):
 
 def _split_hat(look):
     return (worn("hat", look), "") if look.hat in HATS_BEHIND else ("", worn("hat", look))
+
+
+def _back_hair(look, which):
+    """Only, or without, what falls over the shoulders."""
+    return contents(which("before", read(f"art/unit/back-{look.back}")))
 
 
 def _outline(look, degrees):
