@@ -18,6 +18,7 @@ from PIL import Image, ImageChops
 ROOT = Path(__file__).resolve().parents[2]
 sys.path.insert(0, str(ROOT / "tools/pack"))
 from art import people
+from art.bending import bent
 from packer import raster
 
 STEPS = {"__init__.py", "bundles.py", "copies.py", "sprites.py"}  # the others need the whole sample game
@@ -40,6 +41,12 @@ STAMP_BY_ANOTHER_PROGRAM = """<!DOCTYPE svg [<!ENTITY svg "http://www.w3.org/200
   <linearGradient id="colours"><stop style="stop-color:rgb(100%, 0%, 0%)"/></linearGradient>
   <linearGradient id="paint" xlink:href="#colours"/><path d="M0 0h90v90z"/>
   <rect class="st0" x="10" y="10" width="2" height="1"/></svg>"""
+
+BENDABLE = """<svg xmlns="http://www.w3.org/2000/svg" width="90" height="90"><g transform="rotate(8 45 45)">
+  <path d="M9 9h20V20l-9 9-11-4zM40 9q9 0 9 9t9 9C70 27 70 9 58 9S50 3 40 9M10 40a12 6 30 1 0 20 1 9 9 0 01 9 9L10 60Z"/>
+  <g transform="translate(90 5) scale(-1 1)"><clipPath id="hole"><rect x="4" y="40" width="20" height="9"/></clipPath>
+  <g clip-path="url(#hole)"><ellipse cx="14" cy="44" rx="9" ry="7"/></g></g></g>
+  <circle cx="9" cy="80" r="3" transform="matrix(1 0 .2 1 0 0)"/></svg>"""
 
 
 def square(paint):
@@ -204,6 +211,13 @@ class PackTest(unittest.TestCase):
             seam = ImageChops.difference(laid, whole).convert("L").point(lambda step: step > 40 and 255)
 
             self.assertLess(seam.histogram()[255], 40, person)
+
+    def test_a_drawing_that_is_bent_alike_everywhere_is_moved(self):
+        moved = raster.draw(bent(BENDABLE, lambda x, y: (x + 5, y - 3)), (90, 90), (360, 360))
+        still = ImageChops.offset(raster.draw(BENDABLE, (90, 90), (360, 360)), 20, -12)
+
+        difference = ImageChops.difference(moved, still).getchannel("A").point(lambda step: step > 90 and 255)
+        self.assertIsNone(difference.getbbox())
 
     def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
         veil = square('fill="#FF0000" opacity="0.6"')

@@ -31,7 +31,9 @@ def bent_path(path, where):
 
 
 def _bend(element, where, outer, clips):
-    """A clipping path gets a name of its own, since a mirrored part has the same ones as its original."""
+    """A clipping path gets a name of its own, since a mirrored part has the same ones as its original.
+
+    It is bent where it stands, so what it clips may have no transform of its own."""
     placement = _after(outer, _placement(element.get("transform", "")))
     back = _inverse(placement)
 

@@ -1,7 +1,8 @@
 """Heads of the people: 400 x 400, on a neck that ends at (200, 298).
 
-All layers are drawn from the front. `turn` bends them as a ball's surface moves when it turns aside: what lies in the
-middle goes furthest, so the far eye gets narrower and the near temple wider, and whatever is worn goes along.
+All layers are drawn from the front, and of the eyes only the left one. `turn` bends them as a ball's surface moves when
+it turns aside: what lies in the middle goes furthest, so the far eye gets narrower and the near temple wider, and
+whatever is worn goes along. Back hair of the class "before" falls over the shoulders.
 """
 
 import math
@@ -14,6 +15,7 @@ from .draw import (
     clipped,
     contents,
     document,
+    flat,
     gloss,
     line,
     mirrored,
@@ -43,21 +45,21 @@ STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 18
 
 # The left half of the outline, in curves from the temple to the chin.
 FACES = {
-    "oval": "121 176 118 222 127 248 147 266 165 281 184 293 200 293",
+    "oval": "121 176 118 220 126 246 145 266 160 282 180 294 200 294",
     "round": "121 176 115 214 115 244 137 266 156 283 180 289 200 289",
-    "heart": "121 176 114 212 120 236 143 257 162 274 187 296 200 296",
-    "pointed": "121 176 120 216 130 242 151 263 169 281 187 302 200 302",
-    "long": "121 176 120 222 126 254 147 276 164 292 184 303 200 303",
+    "heart": "121 176 114 212 118 238 140 260 157 278 180 297 200 297",
+    "pointed": "121 176 119 216 127 242 147 264 163 283 184 302 200 302",
+    "long": "121 176 120 222 125 254 145 276 160 293 181 303 200 303",
     "square": "121 176 121 214 121 246 131 264 144 286 176 301 200 301",
     "child": "121 176 112 214 106 246 134 267 156 283 182 286 200 286",
     "old": "121 176 121 212 122 232 130 252 134 280 166 301 200 301",
 }
 
 
-def front(look, expression, degrees=None):
+def front(look, expression):
     """All but the hair behind."""
+    degrees = float(look.gaze)
     behind, before = _split_hat(look)
-    degrees = _gaze(look, degrees)
     features = [worn("face", look), _features(look, expression)]
     fringe = [_fringe(look, degrees), _strong_brows(look, expression)]
     locks = _back_hair(look, only)
@@ -66,7 +68,7 @@ def front(look, expression, degrees=None):
 
 def rear(look, degrees=None):
     """The hair behind, which goes the other way."""
-    aside = -0.25 * _reach(_gaze(look, degrees))
+    aside = -0.25 * _reach(float(look.gaze) if degrees is None else degrees)
 
     def where(x, y):
         return x + aside * min(1, max(0, (y - 150) / 90)), y
@@ -77,7 +79,7 @@ def rear(look, degrees=None):
 def changed(look, expression):
     """What an expression changes, cut out where it is."""
     region = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
-    return clipped(bent_path(region, _turning(_gaze(look))), front(look, expression))
+    return clipped(bent_path(region, _turning(float(look.gaze))), front(look, expression))
 
 
 def parts(look, expressions, degrees):
@@ -117,10 +119,6 @@ def turn(degrees, *pieces):
     return contents(bent(document(400, 400, *pieces), _turning(degrees)))
 
 
-def _gaze(look, degrees=None):
-    return float(look.gaze) if degrees is None else degrees
-
-
 def _reach(degrees):
     return DEPTH * math.sin(math.radians(degrees))
 
@@ -156,7 +154,8 @@ def _outline(look, degrees):
         is_far = (x - 200) * far > 40
         return x + (depth * (_bell((y - 240) / 18) - _bell((y - 200) / 16)) if is_far else 0), y
 
-    left = list(zip(*[iter(map(int, FACES[look.shape].split()))] * 2))
+    numbers = [int(number) for number in FACES[look.shape].split()]
+    left = list(zip(numbers[::2], numbers[1::2]))
     right = [(400 - x, y) for x, y in reversed(left[:-1])]
     (x, y), *curves = left + right
     curves = " ".join(f"{x} {y}" for x, y in curves)
@@ -165,17 +164,15 @@ def _outline(look, degrees):
 
 def _skin(look, degrees):
     outline = _outline(look, degrees)
-    shade = clipped(outline, place(-9, -4, line(outline, SHADE, 18, 0.24)))
-    return [layer("ears"), shape(outline, SKIN), shade, layer("blush"), _nose(degrees)]
+    shade = place(-9, -4, line(outline, SHADE, 18, 0.24))
+    return [layer("ears"), flat(outline, SKIN), clipped(outline, shade, layer("blush")), line(outline), _nose(degrees)]
 
 
 def _nose(degrees):
     """Its tip is ahead of the face."""
     ahead = degrees / 7
-    height = abs(ahead) * 2
-    return line(
-        f"M{200 + ahead / 2:g} {240 - height:g}L{201 + 2 * ahead:g} 240L{203 + ahead / 2:g} 243", "#C9836F", 3.5
-    )
+    bridge, tip, under = 200 + ahead / 2, 201 + 2 * ahead, 203 + ahead / 2
+    return line(f"M{bridge:g} {240 - 2 * abs(ahead):g}L{tip:g} 240L{under:g} 243", "#C9836F", 3.5)
 
 
 def _fringe(look, degrees):
