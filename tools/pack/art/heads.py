@@ -19,6 +19,7 @@ from .draw import (
     gloss,
     line,
     mirrored,
+    moved,
     only,
     oval,
     place,
@@ -32,6 +33,7 @@ from .palette import STARLIGHT, TEAL
 DEPTH = 118  # of the middle of the face
 HALF = 108  # of the head's width
 REST = 0.4  # the temples stay where they are
+GLANCE = -0.12  # of the eyes, back to whoever looks at them
 FACE = box(116, 142, 168, 142, 50)  # from the brows to the mouth
 MOUTH = box(176, 244, 48, 40, 16)
 CHEEKS = box(128, 228, 144, 56, 20)
@@ -60,7 +62,7 @@ def front(look, expression):
     """All but the hair behind."""
     degrees = float(look.gaze)
     behind, before = _split_hat(look)
-    features = [worn("face", look), _features(look, expression)]
+    features = [worn("face", look), _features(look, expression, GLANCE * degrees)]
     fringe = [_fringe(look, degrees), _strong_brows(look, expression)]
     locks = _back_hair(look, only)
     return [turn(degrees, behind), layer("neck"), turn(degrees, locks, _skin(look, degrees), features, fringe, before)]
@@ -181,32 +183,39 @@ def _fringe(look, degrees):
     return re.sub('<clipPath id="faceclip"><path [^>]*>', skin, layer(f"fringe-{look.fringe}"))
 
 
-def _eyes(name):
+def _eyes(name, glance):
     """The layer has the left one. The light is on the same side of both."""
     eye = read(f"art/unit/eyes-{name}")
+    left, right = (moved("iris", f"translate({aside:g} 0)", without("light", eye)) for aside in (glance, -glance))
+    light = contents(only("light", eye))
     return [
-        contents(eye),
-        place(400, 0, '<g transform="scale(-1 1)">', contents(without("light", eye)), "</g>"),
-        place(68, 0, contents(only("light", eye))),
+        contents(left),
+        place(400, 0, '<g transform="scale(-1 1)">', contents(right), "</g>"),
+        place(glance, 0, light),
+        place(68 + glance, 0, light),
     ]
 
 
-def _features(look, expression):
+def _features(look, expression, glance=0):
     def closed(lid, brow):
         return mirrored(200, line(lid, LASHES, 7), _brow(look, brow))
 
-    eyes = _eyes(look.eyes)
+    eyes = _eyes(look.eyes, glance)
     stern, wide = ("aged", "aged") if look.eyes == "aged" else ("sharp", "round")
     lowered = "M140 212Q164 232 188 214"
     frown = line("M190 265Q200 256 210 265", LIPS)
     return {
         "calm": [eyes, layer("mouth-calm")],
         "smile": [eyes, layer(f"mouth-{look.mouth}")],
-        "stern": [contents(without("brow", document(400, 400, _eyes(stern)))), _strong_brows(look, expression), frown],
+        "stern": [
+            contents(without("brow", document(400, 400, _eyes(stern, glance)))),
+            _strong_brows(look, expression),
+            frown,
+        ],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
         "sad": [closed(lowered, STRONG_BROWS["sad"]), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), layer("mouth-calm")],
-        "surprised": [_eyes(wide), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
+        "surprised": [_eyes(wide, glance), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), layer("mouth-calm")],
         "hurt": [
             closed("M146 198L184 214L146 228", "M140 164Q162 164 186 178"),
