@@ -6,7 +6,7 @@ whatever is worn goes along. Back hair of the class "before" falls over the shou
 """
 
 import math
-import re
+from xml.etree import ElementTree
 
 from .bending import bent, bent_path
 from .draw import (
@@ -43,6 +43,11 @@ LIPS = "#A8434A"
 SKIN = ("#FFE3D0", "#FFEDE0", "#FFDCC8")
 SHADE = "#E9967F"
 HAIR_SHADE = "#7B4CC9"
+HAIR_LIGHT = "#F1E2FF"
+HAIR_SHINE = (
+    "M118 142C124 116 146 100 172 94L168 112L182 98Q190 90 206 91L204 108L218 93C250 98 274 116 282 142L270 132L272 146"
+    "L254 126L246 136L236 120L214 122L206 132L198 119L178 120L166 134L158 125L142 146L140 132Z"
+)
 STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
 
 # The left half of the outline, in curves from the temple to the chin.
@@ -178,9 +183,17 @@ def _nose(degrees):
 
 
 def _fringe(look, degrees):
-    """Its shadow falls on the face alone."""
-    skin = f'<clipPath id="faceclip"><path d="{_outline(look, degrees)}"/>'
-    return re.sub('<clipPath id="faceclip"><path [^>]*>', skin, layer(f"fringe-{look.fringe}"))
+    """Shaded like a solid thing, and its shadow falls on the face."""
+    drawing = without("woman" if look.sex == "man" else "man", read(f"art/unit/fringe-{look.fringe}"))
+    hair = only("hair", drawing)
+    path = ElementTree.fromstring(hair).find(".//*[@class='hair']").get("d")
+    return [
+        clipped(_outline(look, degrees), place(5, 12, flat(path, "#A2365A", 0.28))),
+        contents(hair),
+        clipped(path, place(-8, -6, line(path, HAIR_SHADE, 17, 0.42)), flat(HAIR_SHINE, HAIR_LIGHT, 0.8)),
+        line(path),
+        contents(without("hair", drawing)),
+    ]
 
 
 def _eyes(name, glance):
