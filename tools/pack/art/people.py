@@ -1,8 +1,8 @@
 """Units and the other people of the story, assembled from the layers in content/art/unit.
 
 content/art/people.tsv says who wears what and how they hold themselves: `tilt` leans the head, `gaze` turns it to the
-right and `arm` raises the right hand, in degrees; `hips` moves the hips and `stride` both feet aside. The layers are drawn in
-key colours, which are replaced by text. Shapes of class "man" or "woman" are for these alone.
+right and `arm` raises the right hand, in degrees; `hips` moves the hips and `stride` both feet aside. The layers are
+drawn in key colours, which are replaced by text. Shapes of class "man" or "woman" are for these alone.
 """
 
 import functools
