@@ -213,22 +213,25 @@ def _features(look, expression, glance=0):
     def closed(lid, brow):
         return mirrored(200, line(lid, LASHES, 7), _brow(look, brow))
 
+    def opened(share):
+        bare = contents(without("brow", document(400, 400, eyes)))
+        return f'<g transform="translate(0 {214 * (1 - share):g}) scale(1 {share:g})">{bare}</g>'
+
     eyes = _eyes(look.eyes, glance)
-    stern, wide = ("aged", "aged") if look.eyes == "aged" else ("sharp", "round")
     lowered = "M140 212Q164 232 188 214"
     frown = line("M190 265Q200 256 210 265", LIPS)
     return {
         "calm": [eyes, layer("mouth-calm")],
         "smile": [eyes, layer(f"mouth-{look.mouth}")],
-        "stern": [
-            contents(without("brow", document(400, 400, _eyes(stern, glance)))),
-            _strong_brows(look, expression),
-            frown,
-        ],
+        "stern": [opened(0.86), _strong_brows(look, expression), frown],
         "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
         "sad": [closed(lowered, STRONG_BROWS["sad"]), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), layer("mouth-calm")],
-        "surprised": [_eyes(wide, glance), shape(oval(200, 265, 8, 10), "#B03A4A", 3)],
+        "surprised": [
+            opened(1.1),
+            mirrored(200, _brow(look, "M140 158Q160 142 184 150")),
+            shape(oval(200, 265, 8, 10), "#B03A4A", 3),
+        ],
         "shy": [eyes, mirrored(200, cheek(156, 246, 20)), layer("mouth-calm")],
         "hurt": [
             closed("M146 198L184 214L146 228", "M140 164Q162 164 186 178"),
