@@ -219,6 +219,13 @@ class PackTest(unittest.TestCase):
         difference = ImageChops.difference(moved, still).getchannel("A").point(lambda step: step > 90 and 255)
         self.assertIsNone(difference.getbbox())
 
+    def test_nobody_reaches_beyond_the_picture(self):
+        for person in people.everyone():
+            figure = raster.draw(people.body(person), (480, 840), (480, 840)).getchannel("A")
+            inside = figure.point(lambda alpha: alpha > 200 and 255).getbbox()
+
+            self.assertTrue(inside[0] > 0 and inside[1] > 0 and inside[2] < 480 and inside[3] < 840, (person, inside))
+
     def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
         veil = square('fill="#FF0000" opacity="0.6"')
         self.write("bundles/image/veil/veil.svg", veil)

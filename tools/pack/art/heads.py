@@ -73,12 +73,12 @@ def front(look, expression):
     return [turn(degrees, behind), layer("neck"), turn(degrees, locks, _skin(look, degrees), features, fringe, before)]
 
 
-def rear(look, degrees=None):
-    """The hair behind, which goes the other way."""
-    aside = -0.25 * _reach(float(look.gaze) if degrees is None else degrees)
+def rear(look, degrees, wind=0):
+    """The hair behind, which goes the other way. What hangs below the ears swings in the wind, as a cape does."""
+    aside = -0.25 * _reach(degrees)
 
     def where(x, y):
-        return x + aside * min(1, max(0, (y - 150) / 90)), y
+        return x + aside * min(1, max(0, (y - 150) / 90)) + wind * max(0, y / 200 - 0.9) ** 1.5, y
 
     return contents(bent(document(400, 400, _back_hair(look, without)), where))
 

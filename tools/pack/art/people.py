@@ -1,8 +1,8 @@
 """Units and the other people of the story, assembled from the layers in content/art/unit.
 
-content/art/people.tsv says who wears what and how they hold themselves: `tilt` leans the head, `gaze` turns it to the
-right and `arm` raises the right hand, in degrees; `hips` moves the hips and `stride` both feet aside. The layers are
-drawn in key colours, which are replaced by text. Shapes of class "man" or "woman" are for these alone.
+content/art/people.tsv says who wears what and how they hold their heads: `tilt` leans them and `gaze` turns them to the
+right, in degrees. The layers are drawn in key colours, which are replaced by text. Shapes of class "man" or "woman" are
+for these alone.
 """
 
 import functools
@@ -12,38 +12,18 @@ from packer import sheets
 from packer.source import CONTENT, ContentError, read_table
 
 from . import heads, lambs, weapons
-from .draw import (
-    box,
-    clipped,
-    contents,
-    document,
-    embed,
-    fading_sideways,
-    flat,
-    glow,
-    line,
-    moved,
-    only,
-    place,
-    read,
-    spikes,
-    swapped,
-    turned,
-    without,
-)
+from .bodies import FREE_HAND, FULL_TURN, HAND, Body, Pose, pose_of
+from .draw import box, clipped, document, embed, fading_sideways, flat, glow, place, spikes, turned, without
 from .palette import ELEMENTS, STARLIGHT, WHITE, mix
 
 VOICE = 9015  # seen only as light
 LAMBS = 9016
 BODY_DENSITY = 1.2  # a story shows 1024 pixels of a standing picture at most
-HAND = (373, 433)
 NECK = (240, 286)
-SHOULDER = (296, 324)
-HIPS = (240, 464)
-SOLES = 808
 PUPPET_HEAD = 1.2
 PUPPET_GAZE = 24  # to the right, where its foes are
 PUPPET_STRIDE = 32
+PUPPET_WIND = -20
 
 HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF")
 HAIR = {
@@ -117,16 +97,12 @@ def body(picture_id, expression="smile"):
     if int(picture_id) == LAMBS:
         return lambs.pair_standing()
     look = everyone()[int(picture_id)]
-    suit = _posed(look, _suit(look))
-    behind = [
-        heads.layer(f"full-{look.body}-cape"),
-        contents(only("cape", suit)),
-        _posed_head(look, heads.rear(look)),
-        turned(-float(look.arm), *SHOULDER, _tool(look)),
-    ]
-    front = [contents(without("cape legs", suit)), _posed_head(look, heads.front(look, expression))]
-    legs = _over_soles(look, contents(only("legs", suit)))
-    layers = _regalia(look), _above_hips(look, behind), legs, _above_hips(look, front), _marks(look, expression)
+    pose = pose_of(look)
+    posed = Body(look.body, _own(look), _tool(look), pose)
+    behind = [posed.cape(), _posed_head(look, heads.rear(look, float(look.gaze), pose.wind)), posed.behind()]
+    front = [posed.front(), _posed_head(look, heads.front(look, expression)), posed.at_head()]
+    upper = pose.above_hips(behind), posed.legs(), pose.above_hips(front)
+    layers = _regalia(look, posed), upper, _marks(look, expression)
     figure = _dressed(look, document(480, 840, layers))
     return document(480, 840, glow(240, 200, 200, STARLIGHT), embed(figure)) if int(look.id) == VOICE else figure
 
@@ -134,7 +110,7 @@ def body(picture_id, expression="smile"):
 def face(picture_id, expression):
     """What an expression changes of `body`, where it is there."""
     look = everyone()[int(picture_id)]
-    layers = _above_hips(look, _posed_head(look, heads.changed(look, expression))), _marks(look, expression)
+    layers = pose_of(look).above_hips(_posed_head(look, heads.changed(look, expression))), _marks(look, expression)
     return _dressed(look, document(480, 840, layers))
 
 
@@ -144,13 +120,17 @@ def puppet(picture_id, expressions):
     The head is larger, or a face could not be read on the field.
     """
     look = everyone()[int(picture_id)]
-    suit = moved("leg", _slant(PUPPET_STRIDE, still=HIPS[1]), _suit(look))
+    x, y, form = pose_of(look).free
+    free = (
+        (*FREE_HAND, "fist") if form in ("back", "shaft") else (min(max(x, 86), 126), y, form)
+    )  # it is behind the trunk
+    posed = Body(look.body, _own(look), "", Pose(free=free, turn=FULL_TURN, stride=PUPPET_STRIDE, wind=PUPPET_WIND))
     parts = {
-        "cape": place(0, -50, _regalia(look)) + heads.layer(f"full-{look.body}-cape") + contents(only("cape", suit)),
-        "legs": contents(only("legs", suit)),
-        "trunk": contents(without("cape legs arm free-arm held", suit)),
-        "free-arm": contents(only("free-arm", suit)) + contents(only("held", suit)),
-        "arm": contents(only("arm", suit)),
+        "cape": [place(0, -50, _regalia(look, posed)), posed.cape()],
+        "legs": posed.legs(),
+        "trunk": [posed.trunk(), posed.collar()],
+        "free-arm": posed.whole(posed.free_arm),
+        "arm": posed.whole(posed.arm),
         "tool": place(
             *HAND,
             place(-HAND[0], -HAND[1], _tool(look)),
@@ -179,28 +159,6 @@ def icon_on(element, figure):
     )
 
 
-def _posed(look, suit):
-    raised = f"rotate({-float(look.arm):g} {SHOULDER[0]} {SHOULDER[1]})"
-    return moved("arm", raised, moved("leg", _slant(float(look.stride), still=HIPS[1]), suit))
-
-
-def _over_soles(look, legs):
-    """The hips stand out over the leg that bears the weight, and the soles stay flat on the ground."""
-    return f'<g transform="{_slant(float(look.hips), still=SOLES)}">{legs}</g>'
-
-
-def _slant(aside, still):
-    """Moves hips and soles by that much against each other. What is as low as `still` stays."""
-    slope = aside / (SOLES - HIPS[1])
-    return f"matrix(1 0 {-slope:.4f} 1 {slope * still:.4f} 0)"
-
-
-def _above_hips(look, *pieces):
-    """Leans back as far as the hips stand out, which keeps the head over the feet."""
-    aside = float(look.hips)
-    return place(aside, 0, turned(-0.26 * aside, *HIPS, pieces))
-
-
 def _posed_head(look, *pieces):
     return turned(float(look.tilt), *NECK, _on_neck(*pieces, scale=_head_size(look)))
 
@@ -214,24 +172,18 @@ def _head_size(look):
     return 0.85 - (height(look.id) - 158) / 500
 
 
-def _regalia(look):
+def _regalia(look, posed):
     """What floats behind the rarest people, so that one look tells them apart, and what somebody lets fly."""
-    aloft = contents(only("aloft", document(480, 840, _own(look))))
-    return (heads.layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else "") + aloft
+    return [heads.layer(f"rarity-{look.rarity}") if look.rarity in ("ssr", "ur") else "", posed.aloft()]
 
 
 def _own(look):
     """What nobody else has: own-<code>.svg, if there is one.
 
-    Its parts are a suit's, or of the class "cape", or "held" by the free hand in front of the suit, or "aloft"."""
+    It lies over the suit's collar, but for its parts of the class "cape" behind the body, "held" in the free hand, or
+    "aloft". These are drawn for a hand at FREE_HAND, and go with it."""
     name = f"own-{look.code}"
     return heads.layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
-
-
-def _suit(look):
-    """Whoever has an own thing in the free hand has an arm that goes with it."""
-    suit, own = document(480, 840, heads.layer(f"full-{look.body}-body")), document(480, 840, _own(look))
-    return document(480, 840, contents(swapped("free-arm", suit, own)), contents(without("free-arm aloft", own)))
 
 
 def _marks(look, expression):
