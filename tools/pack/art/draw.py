@@ -141,15 +141,6 @@ def moved(name, transform, svg):
     return as_text(root)
 
 
-def swapped(name, svg, other):
-    """The picture with its part of that name as `other` draws it, if it does. The gradients stay in `other`."""
-    root = ElementTree.fromstring(svg)
-    for part in root.findall(f".//*[@class='{name}']"):
-        for drawn in ElementTree.fromstring(other).findall(f".//*[@class='{name}']"):
-            part[:] = drawn
-    return as_text(root)
-
-
 def revealed(name, svg):
     return svg.replace(f'<g class="{name}"{HIDDEN}>', f'<g class="{name}">')
 
