@@ -201,7 +201,7 @@ class PackTest(unittest.TestCase):
         self.assertEqual(bundle.read_bytes(), before)
 
     def test_an_expression_lies_on_the_standing_picture_without_a_seam(self):
-        for person in (people.VOICE, 422, 431):
+        for person in (people.VOICE, 422, 431, 34):
             changed, whole = (
                 raster.draw(svg, (480, 840), (480, 840))
                 for svg in (people.face(person, "sad"), people.body(person, "sad"))
