@@ -12,7 +12,7 @@ from packer import sheets
 from packer.source import CONTENT, ContentError, read_table
 
 from . import heads, lambs, weapons
-from .bodies import FREE_HAND, FULL_TURN, HAND, Body, Pose, pose_of
+from .bodies import FULL_TURN, HAND, Body, Pose, pose_of
 from .draw import box, clipped, document, embed, fading_sideways, flat, glow, place, spikes, turned, without
 from .palette import ELEMENTS, STARLIGHT, WHITE, mix
 
@@ -24,6 +24,7 @@ PUPPET_HEAD = 1.2
 PUPPET_GAZE = 24  # to the right, where its foes are
 PUPPET_STRIDE = 32
 PUPPET_WIND = -20
+PUPPET_FREE_HAND = (122, 430)  # its motions raise it
 
 HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF")
 HAIR = {
@@ -120,10 +121,8 @@ def puppet(picture_id, expressions):
     The head is larger, or a face could not be read on the field.
     """
     look = everyone()[int(picture_id)]
-    x, y, form = pose_of(look).free
-    free = (
-        (*FREE_HAND, "fist") if form in ("back", "shaft") else (min(max(x, 86), 126), y, form)
-    )  # it is behind the trunk
+    form = pose_of(look).free[2]
+    free = (*PUPPET_FREE_HAND, "fist" if form in ("back", "shaft") else form)
     posed = Body(look.body, _own(look), "", Pose(free=free, turn=FULL_TURN, stride=PUPPET_STRIDE, wind=PUPPET_WIND))
     parts = {
         "cape": [place(0, -50, _regalia(look, posed)), posed.cape()],
