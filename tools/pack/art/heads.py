@@ -15,6 +15,7 @@ from .draw import (
     clipped,
     contents,
     document,
+    faint,
     flat,
     gloss,
     line,
@@ -86,7 +87,8 @@ def rear(look, degrees, wind=0):
 def changed(look, expression):
     """What an expression changes, cut out where it is."""
     region = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
-    return clipped(bent_path(region, _turning(float(look.gaze))), front(look, expression))
+    as_one = faint(0.999, front(look, expression))  # or what lies below the skin would show at the edge
+    return clipped(bent_path(region, _turning(float(look.gaze))), as_one)
 
 
 def parts(look, expressions, degrees):
