@@ -113,9 +113,9 @@ class Arm:
         rim = _curve(top, _between(top, tip, 0.6) + 46 * self.ahead, tip)
         if cut == "torn":
             rim = [point + 12 * self.ahead * (index % 2) for index, point in enumerate(rim)]
-        armpit = self._across(0.3, -22 * upper)[0]
+        armpit = self._across(0.46, -21 * upper)[0]
         below = _curve(tip, _between(_between(armpit, tip, 0.55), wrist, 0.35), armpit)
-        whole = _path(self._side(0.3, opening, 44, 52, upper) + rim + below)
+        whole = _path(self._side(0.46, opening, 42, 52, upper) + rim + below)
         inside = _curve(tip, _between(top, tip, 0.5) - 22 * self.ahead, top)
         return [
             flat(whole + "Z", cloth) + line(whole),
