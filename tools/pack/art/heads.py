@@ -51,7 +51,7 @@ HAIR_SHINE = (
 )
 STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
 
-# The left half of the outline, in curves from the temple to the chin.
+# The left half of the outline, in curves from the temple to the chin, by the `shape` in content/art/people.tsv.
 FACES = {
     "oval": "121 176 118 220 126 246 145 266 160 282 180 294 200 294",
     "round": "121 176 115 214 115 244 137 266 156 283 180 289 200 289",
@@ -86,7 +86,7 @@ def rear(look, degrees, wind=0):
 
 def changed(look, expression):
     """What an expression changes, cut out where it is."""
-    region = {"smile": MOUTH, "calm": MOUTH, "worried": MOUTH, "shy": CHEEKS}.get(expression, FACE)
+    region = {"smile": MOUTH, "calm": MOUTH, "shy": CHEEKS}.get(expression, FACE)
     as_one = faint(0.999, front(look, expression))  # or what lies below the skin would show at the edge
     return clipped(bent_path(region, _turning(float(look.gaze))), as_one)
 
@@ -205,7 +205,7 @@ def _eyes(name, glance):
     light = contents(only("light", eye))
     return [
         contents(left),
-        place(400, 0, '<g transform="scale(-1 1)">', contents(right), "</g>"),
+        f'<g transform="translate(400 0) scale(-1 1)">{contents(right)}</g>',
         place(glance, 0, light),
         place(68 + glance, 0, light),
     ]
@@ -226,7 +226,11 @@ def _features(look, expression, glance=0):
         "calm": [eyes, layer("mouth-calm")],
         "smile": [eyes, layer(f"mouth-{look.mouth}")],
         "stern": [opened(0.86), _strong_brows(look, expression), frown],
-        "worried": [eyes, line("M187 263Q193 256 200 261T213 260", LIPS)],
+        "worried": [
+            opened(1),
+            mirrored(200, _brow(look, "M140 174Q160 166 186 156")),
+            line("M187 263Q193 256 200 261T213 260", LIPS),
+        ],
         "sad": [closed(lowered, STRONG_BROWS["sad"]), frown, place(148, 244, _drop(), scale=0.7)],
         "resting": [closed(lowered, "M140 168Q160 156 184 162"), layer("mouth-calm")],
         "surprised": [
