@@ -36,6 +36,7 @@ HALF = 108  # of the head's width
 REST = 0.4  # the temples stay where they are
 GLANCE = -0.12  # of the eyes, back to whoever looks at them
 FACE = box(116, 142, 168, 142, 50)  # from the brows to the mouth
+BROWS = box(122, 144, 156, 58, 16)
 MOUTH = box(176, 244, 48, 40, 16)
 CHEEKS = box(128, 228, 144, 56, 20)
 HATS_BEHIND = ("horns", "ears")
@@ -86,7 +87,7 @@ def rear(look, degrees, wind=0):
 
 def changed(look, expression):
     """What an expression changes, cut out where it is."""
-    region = {"smile": MOUTH, "calm": MOUTH, "shy": CHEEKS}.get(expression, FACE)
+    region = {"smile": MOUTH, "calm": MOUTH, "worried": BROWS + MOUTH, "shy": CHEEKS}.get(expression, FACE)
     as_one = faint(0.999, front(look, expression))  # or what lies below the skin would show at the edge
     return clipped(bent_path(region, _turning(float(look.gaze))), as_one)
 
