@@ -88,7 +88,8 @@ void ReceiveDrawWindow::Open(
     });
     infinite->SetItemCount(static_cast<int>(list.size()), 0);
     infinite->PlayRise();
-    FitToRows();
+    if (!isTutorial) // whose hand points to where the button stands in the template
+        FitToRows();
 }
 
 // The template's height is for a long list.
