@@ -23,11 +23,11 @@
 #include "game/data/records/quests/QuestChapterData.h"
 #include "game/data/records/quests/ScenarioData.h"
 #include "game/data/records/shop/CampaignData.h"
-#include "game/data/records/shop/ExchangeData.h"
 #include "game/data/records/shop/GachaData.h"
 #include "game/data/records/shop/LimitedShopData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
+#include "game/shop/exchange/ExchangeParams.h"
 #include "tests/support/SampleTables.h"
 #include "tests/support/Stage.h"
 
@@ -135,8 +135,11 @@ TEST_F(EveryPicture, OfEventsAndShopsExists)
         Expect(PictureAddress::UnionBossBannerURL(row.union_id));
     for (const CampaignData& row : Tables().GetCampaignDataTable())
         Expect("campaign_text", row.asset_name);
-    for (const ExchangeEventData& row : Tables().GetExchangeEventDataTable())
-        Expect(PictureAddress::ExchangeBannerURL(row.banner_id));
+    for (const ExchangeEventData& row : Tables().GetExchangeEventDataTable()) {
+        ExchangeEventParam exchange;
+        exchange.row = row;
+        Expect(exchange.Banner());
+    }
     for (const LimitedShopData& row : Tables().GetLimitedShopDataTable())
         Expect("shop_campaign", std::stoi(row.asset_name));
     for (const GachaData& row : Tables().GetGachaDataTable()) {
