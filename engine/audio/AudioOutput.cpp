@@ -46,6 +46,7 @@ Errand<std::shared_ptr<AudioOutput>> AudioOutput::OpenSoundCard()
 {
     HushDrivers(); // here, as it changes the environment
     return Errand<std::shared_ptr<AudioOutput>>([] {
+        snd_config_update_free_global(); // it tells of the sound servers that ran when it was read
         try {
             return std::make_shared<AudioOutput>(Kind::SoundCard);
         } catch (const Error&) {

@@ -275,6 +275,26 @@ TEST_F(Audio, SoundsKeepTheirTimeWithoutADeviceAndAreHeardAgainOnTheNext)
         testing::ExitedWithCode(0), "");
 }
 
+// The driver's settings name a sound server only while it runs. This one plays to nowhere.
+TEST_F(Audio, ASoundServerThatStartsLaterIsFound)
+{
+    const std::string settings = Files::TemporaryFolder() + "/asound.conf";
+    const std::string server = Files::TemporaryFolder() + "/server.conf";
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(
+        {
+            alarm(20);
+            Files::WriteText(settings, "@hooks [ { func load files [ '" + server + "' ] errors false } ]");
+            setenv("ALSA_CONFIG_PATH", settings.c_str(), true);
+            setenv("ALSOFT_DRIVERS", "alsa", true);
+            const bool wasThere = AudioOutput::OpenSoundCard().Take() != nullptr;
+            Files::WriteText(server, "pcm.default.type null");
+            const bool isThere = AudioOutput::OpenSoundCard().Take() != nullptr;
+            std::_Exit(!wasThere && isThere ? 0 : 1);
+        },
+        testing::ExitedWithCode(0), "");
+}
+
 // A pipe that nobody reads holds up whoever opens it to write.
 TEST_F(Audio, ASoundServerThatDoesNotAnswerHoldsUpNeitherStartNorEnd)
 {
