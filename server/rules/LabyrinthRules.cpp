@@ -25,10 +25,23 @@ IconType TypeOfIcon(const Row& icon)
     return static_cast<IconType>(icon.Int("labyrinth_icon_type"));
 }
 
-Place PlaceAt(const Call& call, int iconId)
+bool HoldsQuest(const Row& icon)
+{
+    return TypeOfIcon(icon) == IconType::Quest || TypeOfIcon(icon) == IconType::Scenario;
+}
+
+bool IsLost(Call& call, const Row& icon)
+{
+    return HoldsQuest(icon) && !call.tables.Has(Master::Quests, icon.Int("icon_target_id"));
+}
+
+// A battle or story that the tables have lost counts as done, so that the way leads on.
+Place PlaceAt(Call& call, int iconId)
 {
     const auto& places = call.player.labyrinth.places;
-    return places.contains(iconId) ? places.at(iconId) : Place();
+    Place place = places.contains(iconId) ? places.at(iconId) : Place();
+    place.isCleared |= IsLost(call, call.tables.At(Master::LabyrinthIcons, iconId));
+    return place;
 }
 
 int DeepestFloor(Call& call)
@@ -48,8 +61,7 @@ int DeepestFloor(Call& call)
 void Reach(Call& call, int iconId, std::set<int>& reached)
 {
     const Row& icon = call.tables.At(Master::LabyrinthIcons, iconId);
-    const bool barsTheWay = TypeOfIcon(icon) == IconType::Quest || TypeOfIcon(icon) == IconType::Scenario;
-    if (!reached.insert(iconId).second || (barsTheWay && !PlaceAt(call, iconId).isCleared))
+    if (!reached.insert(iconId).second || (HoldsQuest(icon) && !PlaceAt(call, iconId).isCleared))
         return;
     for (const auto& [id, line] : call.tables.Rows(Master::LabyrinthLines)) {
         if (line.Int("from_icon_id") == iconId)
@@ -150,7 +162,7 @@ Value IconRecord(Call& call, int id, const Row& icon)
 // The magic stone that the icon's monsters guard, or 0.
 int TreasureAt(Call& call, const Row& icon)
 {
-    if (TypeOfIcon(icon) != IconType::Quest)
+    if (TypeOfIcon(icon) != IconType::Quest || IsLost(call, icon))
         return 0;
     for (const Row* wave : WavesOf(call, BattleAt(call, icon))) {
         for (const Goods& goods : wave->Slots(3, "monster{}_item1_category_id", "monster{}_item1_id", "")) {

@@ -385,7 +385,7 @@ TEST_F(ServerRules, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
     device.Fetch("/master_data/download/?version=0");
     const std::map<std::string, Rows> rows = {{"UnitListData", Rows{"21", "424"}}, {"SummonListData", Rows{"31"}},
         {"WeaponListData", Rows{"19", "3425"}}, {"AchievementData", Rows{"201", "302"}}, {"EventListData", Rows{"3"}},
-        {"LimitedShopData", Rows{"2"}}, {"GachaData", Rows{"101"}}, {"QuestListData", Rows{"40010"}}};
+        {"LimitedShopData", Rows{"2"}}, {"GachaData", Rows{"101"}}, {"QuestListData", Rows{"40010", "60001"}}};
     PublishWithout(rows);
     EXPECT_EQ(device.Login()[0], 0) << "a new season, and a new week of the power ranking";
     Ask("/profile/get", List(3));
@@ -395,6 +395,8 @@ TEST_F(ServerRules, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
     for (const char* page : {"/main/mypage", "/quest/map", "/book/list", "/lottery/history", "/achievement/history"})
         Ask(page);
     EXPECT_EQ(Win()[3].Size(), 5u) << "the party";
+    Ask("/labyrinth/top");
+    EXPECT_EQ(Ask("/labyrinth/map", List(1))[1].Size(), 3u) << "the entrance, the lost place, and the next";
     Device newcomer{server};
     newcomer.CreateAccount();
     newcomer.Login();
