@@ -8,6 +8,7 @@ import struct
 import subprocess
 import sys
 import tempfile
+import time
 import unittest
 import zipfile
 import zlib
@@ -100,6 +101,15 @@ class PackTest(unittest.TestCase):
         self.write("bundles/poem/two/words.txt", "owt")
         changed = {f"{BUNDLES}/{name}" for name in ("poem/two.bundle", "Android", "crc.bundle")}
         self.assertEqual(self.files_written_by_a_pack(), changed)
+
+    def test_kept_results_go_a_month_after_their_last_use(self):
+        used, unused = (self.root / "cache/tandem/pack" / name for name in ("used", "unused"))
+        used.touch()
+        unused.touch()
+        os.utime(unused, (time.time() - 31 * 86400,) * 2)
+        self.write("bundles/poem/two/words.txt", "owt")
+        self.pack()
+        self.assertEqual((used.exists(), unused.exists()), (True, False))
 
     def test_the_lists_describe_the_bundles_on_disk(self):
         names = [line.split()[1] for line in self.lines_of("Android")]

@@ -1,12 +1,15 @@
 """Slow results, kept by the hash of what they were made from and shared by all checkouts of a user."""
 
+import contextlib
 import hashlib
 import os
 import threading
+import time
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
 FOLDER = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "tandem" / "pack"
+SECONDS_KEPT = 30 * 24 * 60 * 60  # after the last use
 
 
 def cached(key, make):
@@ -17,6 +20,13 @@ def cached(key, make):
     data = make()
     replace_file(path, data)
     return data
+
+
+def remove_unused():
+    for file in FOLDER.glob("*"):
+        with contextlib.suppress(FileNotFoundError):  # another checkout may be packing
+            if file.stat().st_atime < time.time() - SECONDS_KEPT:
+                file.unlink()
 
 
 def in_parallel(function, items):

@@ -11,7 +11,7 @@ import os
 import signal
 from concurrent.futures import ProcessPoolExecutor
 
-from .cache import replace_file
+from .cache import remove_unused, replace_file
 from .index import write_index
 from .output import Output
 from .source import ContentError, fault_of_row, files, fingerprint
@@ -41,6 +41,7 @@ def run(folder):
             raise ContentError("\n".join(told)) if told else failures[0]
         write_index(Output(folder), [bundle for step in steps.values() for bundle in step["bundles"]])
         _save(state_file, inputs, steps)
+        remove_unused()
 
 
 def _run_steps(folder, before):
