@@ -33,7 +33,7 @@ public:
         return *static_cast<Record*>(draft.record.get());
     }
 
-    // Real players, as they were before this request. The sample world's are `SampleUser`s.
+    // Real players, as they were before this request. The others are in rules/Users.h.
     const Player* FindPlayer(int64_t id) const { return players.Find(id); }
     const std::map<int64_t, Player>& AllPlayers() const { return players.All(); }
 

@@ -6,8 +6,8 @@
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
 #include "server/rules/Levels.h"
-#include "server/rules/SampleUser.h"
 #include "server/rules/Stock.h"
+#include "server/rules/Users.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -76,17 +76,17 @@ int PlaceIn(const std::vector<Entry>& ranking, int64_t playerId)
 }
 
 // The rivals are the sample users, and then their namesakes.
-Value RankingRecord(Call& call, const Value& users, const Entry& entry, int64_t place)
+Value RankingRecord(Call& call, const std::vector<User>& users, const Entry& entry, int64_t place)
 {
     if (entry.playerId != 0) {
         Player player = entry.playerId == call.player.id ? call.player : *call.commons.FindPlayer(entry.playerId);
         Call theirs = call.As(player);
         return List(place, entry.points, player.id, player.name, PlayerRank(theirs), player.partner, player.title, 0);
     }
-    const Value& user = users[entry.rival % users.Size()];
-    const size_t namesake = entry.rival / users.Size();
-    const std::string name = user[1].Text() + (namesake > 0 ? std::to_string(namesake + 1) : "");
-    return List(place, entry.points, user[0], name, user[2], user[5], user[9], user[10]);
+    const User& user = users[entry.rival % users.size()];
+    const size_t namesake = entry.rival / users.size();
+    const std::string name = user.name + (namesake > 0 ? std::to_string(namesake + 1) : "");
+    return List(place, entry.points, user.id, name, user.rank, user.partner, user.title, user.titleValue);
 }
 
 Value Ranking(Call& call)
@@ -100,7 +100,7 @@ Value Ranking(Call& call)
     const int first = call.request.Size() > 1 ? call.request[1].Int() : (own - 1) / SliceLength * SliceLength + 1;
     Require(first >= 1, "places count from 1");
 
-    const Value users = SampleUsers(call);
+    const std::vector<User> users = SampleUsers(call);
     Value rows = List();
     for (int64_t place = first; place - first < SliceLength && place <= std::ssize(ranking); ++place)
         rows.Add(RankingRecord(call, users, ranking[place - 1], place));

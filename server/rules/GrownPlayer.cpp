@@ -1,9 +1,9 @@
 #include "server/rules/GrownPlayer.h"
 
 #include "server/base/Days.h"
+#include "server/rules/Extremes.h"
 #include "server/rules/Guilds.h"
 #include "server/rules/Levels.h"
-#include "server/rules/SampleUser.h"
 #include "server/rules/Stock.h"
 
 namespace server {

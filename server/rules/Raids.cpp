@@ -2,7 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/rules/Booty.h"
-#include "server/rules/SampleUser.h"
+#include "server/rules/Users.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -92,7 +92,7 @@ std::vector<Raid::Share> Raid::Ranking(Call& call) const
     for (const auto& [playerId, raider] : raiders)
         shares.push_back({playerId, raider.name, raider.damage, false});
     for (const auto [userId, sixths] : Helpers)
-        shares.push_back({userId, SampleUser::Find(call, userId).name.Text(), sampleDamage * sixths / 6, true});
+        shares.push_back({userId, SampleUser(call, userId).name, sampleDamage * sixths / 6, true});
     std::ranges::stable_sort(shares, std::greater(), &Share::damage);
     return shares;
 }

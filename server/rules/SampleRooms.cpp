@@ -2,7 +2,7 @@
 
 #include "server/rules/Forces.h"
 #include "server/rules/Rooms.h"
-#include "server/rules/SampleUser.h"
+#include "server/rules/Users.h"
 
 #include <utility>
 
@@ -16,14 +16,13 @@ constexpr int PollsUntilASampleHostStarts = 8;
 int64_t NextGuest(Call& call, Room& room)
 {
     int64_t uninvited = 0;
-    for (const Value users = SampleUsers(call); const Value& user : users.Items()) {
-        const int64_t id = user[0].Long();
-        if (room.Find(id) || room.kicked.contains(id))
+    for (const User& user : SampleUsers(call)) {
+        if (room.Find(user.id) || room.kicked.contains(user.id))
             continue;
-        if (room.invited.contains(id))
-            return id;
+        if (room.invited.contains(user.id))
+            return user.id;
         if (uninvited == 0 && !room.isPrivate)
-            uninvited = id;
+            uninvited = user.id;
     }
     return uninvited;
 }
@@ -41,16 +40,15 @@ void GetReady(Room& room)
 
 RoomMember SampleMember(Call& call, int64_t id)
 {
-    const SampleUser user = SampleUser::Find(call, id);
-    const SampleUser lender = SampleUser::Find(call, id + 1);
-    RoomMember member{.id = user.id.Long(),
+    const User user = SampleUser(call, id), lender = SampleUser(call, id + 1);
+    RoomMember member{.id = user.id,
         .isSample = true,
-        .name = user.name.Text(),
-        .partner = user.partner.Int(),
-        .rank = user.rank.Int(),
-        .summon = {user.summon.Int(), user.arousal.Int()},
-        .support = {lender.summon.Int(), lender.arousal.Int()},
-        .lender = lender.id.Long(),
+        .name = user.name,
+        .partner = user.partner,
+        .rank = user.rank,
+        .summon = {user.summon, user.arousal},
+        .support = {lender.summon, lender.arousal},
+        .lender = lender.id,
         .isReady = true};
     Player player = SamplePlayer(call, member.rank, member.partner);
     const Strength strength = StrengthOf(call, player);

@@ -1,10 +1,11 @@
 #include "server/rules/Users.h"
 
 #include "server/base/Days.h"
+#include "server/rules/Extremes.h"
 #include "server/rules/Forces.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Levels.h"
-#include "server/rules/SampleUser.h"
+#include "server/rules/Stock.h"
 
 namespace server {
 namespace {
@@ -15,7 +16,7 @@ constexpr int LargestPower = 9'999'999;
 User Sample(const Value& record)
 {
     return {record[0].Long(), record[1].Text(), record[2].Int(), record[3].Text(), record[4].Long(), record[5].Int(),
-        record[6].Int(), record[7].Int(), record[9].Int(), record[10].Int(), true};
+        record[6].Int(), record[7].Int(), record[8].Int(), record[9].Int(), true};
 }
 
 // Each takes after one of the sample players, and is weaker than the one before.
@@ -66,14 +67,37 @@ Value User::Record(Call& call) const
         Power(call));
 }
 
+std::vector<User> SampleUsers(Call& call)
+{
+    std::vector<User> users;
+    for (const Value records = call.File("/shared/users"); const Value& record : records.Items())
+        users.push_back(Sample(record));
+    if (call.commons.Edit<Extremes>().areShown) {
+        for (User& user : users) {
+            user.name = LongestName;
+            user.rank = HighestRank;
+            user.comment = LongestComment();
+            user.arousal = MaxArousal;
+        }
+    }
+    return users;
+}
+
+User SampleUser(Call& call, int64_t id)
+{
+    const std::vector<User> users = SampleUsers(call);
+    const auto found = std::ranges::find(users, id, &User::id);
+    return found != users.end() ? *found : users.at(0);
+}
+
 Users::Users(Call& call) : call(call)
 {
-    const Value samples = SampleUsers(call);
-    for (const Value& record : samples.Items())
-        all[record[0].Long()] = Sample(record);
+    const std::vector<User> samples = SampleUsers(call);
+    for (const User& user : samples)
+        all[user.id] = user;
     int number = 0;
     for (const Value names = call.File("/shared/townsfolk"); const Value& name : names.Items()) {
-        all[FirstTownsman + number] = Townsman(Sample(samples[number % samples.Size()]), number, name.Text());
+        all[FirstTownsman + number] = Townsman(samples[number % samples.size()], number, name.Text());
         ++number;
     }
     for (const auto& [id, player] : call.commons.AllPlayers())

@@ -25,6 +25,10 @@ struct User {
     Value Record(Call& call) const;
 };
 
+// Those of shared/users, who also fill rooms, lend summons and fight raids.
+std::vector<User> SampleUsers(Call& call);
+User SampleUser(Call& call, int64_t id); // the first of them for an id that none has
+
 class Users {
 public:
     explicit Users(Call& call);
