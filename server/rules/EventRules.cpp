@@ -50,11 +50,14 @@ int PointsOfRival(int rival, int64_t secondsLeft)
     return static_cast<int>(whole * (SeasonDays - daysLeft) / SeasonDays);
 }
 
-// The best first. Whoever has no points is not in it.
-std::vector<Entry> RankingOf(Call& call, int eventId, bool isFinal = false)
+int64_t SecondsLeft(Call& call, int eventId)
 {
-    const int64_t end = call.tables.At(Master::Events, eventId).Long("end_time");
-    const int64_t secondsLeft = isFinal ? 0 : std::max<int64_t>(0, end - call.now);
+    return std::max<int64_t>(0, call.tables.At(Master::Events, eventId).Long("end_time") - call.now);
+}
+
+// As it stands with so much time to go, the best first. Whoever has no points is not in it.
+std::vector<Entry> RankingOf(Call& call, int eventId, int64_t secondsLeft)
+{
     std::vector<Entry> entries;
     for (const auto& [id, other] : call.commons.AllPlayers()) {
         if (id != call.player.id)
@@ -95,7 +98,7 @@ Value Ranking(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const std::vector<Entry> ranking = RankingOf(call, eventId);
+    const std::vector<Entry> ranking = RankingOf(call, eventId, SecondsLeft(call, eventId));
     const int own = PlaceIn(ranking, call.player.id);
     const int first = call.request.Size() > 1 ? call.request[1].Int() : (own - 1) / SliceLength * SliceLength + 1;
     Require(first >= 1, "places count from 1");
@@ -129,9 +132,10 @@ void Reward(Call& call, RewardSheet sheet, int eventId, const std::string& reaso
 
 void RewardRanking(Call& call, int eventId)
 {
+    constexpr int64_t AtTheEnd = 0;
     const bool isRaid = call.tables.At(Master::Events, eventId).Text("event_type") == "RAID";
     int place = 0;
-    for (const Entry& entry : RankingOf(call, eventId, true)) {
+    for (const Entry& entry : RankingOf(call, eventId, AtTheEnd)) {
         ++place;
         if (entry.playerId == 0)
             continue;
@@ -168,7 +172,7 @@ Value PointTop(Call& call)
     const Phase phase = PhaseOf(call, eventId);
     if (phase == Phase::End)
         return List(phase);
-    const int place = PlaceIn(RankingOf(call, eventId), call.player.id);
+    const int place = PlaceIn(RankingOf(call, eventId, SecondsLeft(call, eventId)), call.player.id);
     return List(phase, place, PointsOf(call.player, eventId), Visit(call, eventId));
 }
 

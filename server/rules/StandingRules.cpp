@@ -109,6 +109,19 @@ std::vector<Entrant> Ranked(Call& call, const Users& users, bool isLast)
     return ranked;
 }
 
+// From 1; 0 for none.
+int64_t PlaceIn(const std::vector<Entrant>& ranked, int64_t playerId)
+{
+    const auto found = std::ranges::find(ranked, playerId, [](const Entrant& entrant) { return entrant.user.id; });
+    return found == ranked.end() ? 0 : found - ranked.begin() + 1;
+}
+
+Value RankingRecord(int64_t place, const Entrant& entrant)
+{
+    const auto& [user, power] = entrant;
+    return List(place, power, user.id, user.name, user.rank, user.partner, user.title, user.titleValue);
+}
+
 Value GetRanking(Call& call)
 {
     enum class Phase { Running, Counting, Counted };
@@ -120,23 +133,19 @@ Value GetRanking(Call& call)
     const Users users(call);
     const std::vector<Entrant> ranked = Ranked(call, users, isLast);
     const User& self = users.all.at(call.player.id);
-    const auto row = [&](int64_t place) {
-        const auto [user, power] = place > 0 ? ranked[place - 1] : Entrant{self, self.Power(call)};
-        return List(place, power, user.id, user.name, user.rank, user.partner, user.title, user.titleValue);
-    };
+    const int64_t own = PlaceIn(ranked, self.id);
+    const Entrant caller = own > 0 ? ranked[own - 1] : Entrant{self, self.Power(call)};
 
-    const auto found =
-        std::ranges::find(ranked, call.player.id, [](const Entrant& entrant) { return entrant.user.id; });
-    const int64_t own = found != ranked.end() ? found - ranked.begin() + 1 : 0;
     const int count = std::clamp(call.request[3].Int(), 0, LargestSlice);
     const int64_t seen = std::max<int64_t>(own, 1);
     const int64_t top = call.request[2].Long() > 0 ? call.request[2].Int() : seen - (seen - 1) % std::max(count, 1);
     Value rows = List();
     for (int64_t place = top; place < top + count && place <= std::ssize(ranked); ++place)
-        rows.Add(row(place));
+        rows.Add(RankingRecord(place, ranked[place - 1]));
 
     const int64_t start = FirstRanking + (number - 1) * Week;
-    return List(isLast ? Phase::Counted : Phase::Running, row(own), rows, List(number, start, start + Week - 1));
+    return List(isLast ? Phase::Counted : Phase::Running, RankingRecord(own, caller), rows,
+        List(number, start, start + Week - 1));
 }
 
 } // namespace
@@ -155,8 +164,9 @@ void ClosePowerRanking(Call& call)
     if (lastPowers.empty())
         return;
 
+    constexpr bool IsLast = true;
     int place = 0;
-    for (const auto& [user, power] : Ranked(call, Users(call), true)) {
+    for (const auto& [user, power] : Ranked(call, Users(call), IsLast)) {
         ++place;
         if (user.isSample)
             continue;
