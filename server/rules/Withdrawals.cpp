@@ -6,7 +6,7 @@ namespace server {
 namespace {
 
 template <class Things, class IsKnown>
-void Sort(Things& owned, Things& withdrawn, IsKnown isKnown)
+void Divide(Things& owned, Things& withdrawn, IsKnown isKnown)
 {
     owned.merge(withdrawn);
     for (auto thing = owned.begin(); thing != owned.end();) {
@@ -17,43 +17,52 @@ void Sort(Things& owned, Things& withdrawn, IsKnown isKnown)
     }
 }
 
-void SortBelongings(Player& player, Tables& tables)
+void DivideBelongings(Player& player, Tables& tables)
 {
     const auto areKnown = [&](Kind kind) {
         return [&tables, kind](const auto& thing) { return tables.Has({kind, thing.first}); };
     };
     Withdrawn& withdrawn = player.withdrawn;
-    Sort(player.units, withdrawn.units, areKnown(Kind::Unit));
-    Sort(player.summons, withdrawn.summons, areKnown(Kind::Summon));
-    Sort(player.materials, withdrawn.materials, areKnown(Kind::Material));
-    Sort(player.items, withdrawn.items, areKnown(Kind::Item));
-    Sort(player.labyrinth.stones, withdrawn.stones, areKnown(Kind::MagicStone));
-    Sort(player.equipment, withdrawn.equipment,
+    Divide(player.units, withdrawn.units, areKnown(Kind::Unit));
+    Divide(player.summons, withdrawn.summons, areKnown(Kind::Summon));
+    Divide(player.materials, withdrawn.materials, areKnown(Kind::Material));
+    Divide(player.items, withdrawn.items, areKnown(Kind::Item));
+    Divide(player.labyrinth.stones, withdrawn.stones, areKnown(Kind::MagicStone));
+    Divide(player.equipment, withdrawn.equipment,
         [&](const auto& piece) { return tables.Has({piece.second.kind, piece.second.id}); });
 }
 
-// Empties a slot that names something which is not owned.
-void Check(auto& slot, const auto& owned)
+void EmptyUnlessOwned(auto& slot, const auto& owned)
 {
     if (!owned.contains(slot))
         slot = 0;
 }
 
-void CheckParties(Player& player)
+void EmptyLostPlacesOfParties(Player& player)
 {
     for (Party& party : player.parties) {
         for (int64_t& unit : party.units)
-            Check(unit, player.units);
-        Check(party.summon, player.summons);
+            EmptyUnlessOwned(unit, player.units);
+        EmptyUnlessOwned(party.summon, player.summons);
     }
     for (CorpsParty& party : player.labyrinth.parties) {
         for (int& unit : party.units)
-            Check(unit, player.units);
+            EmptyUnlessOwned(unit, player.units);
         for (int& stone : party.stigmas)
-            Check(stone, player.labyrinth.stones);
-        Check(party.summon, player.summons);
+            EmptyUnlessOwned(stone, player.labyrinth.stones);
+        EmptyUnlessOwned(party.summon, player.summons);
     }
     std::erase_if(player.labyrinth.corps, [&](const CorpsUnit& unit) { return !player.units.contains(unit.id); });
+}
+
+void TakeOffLostEquipment(Player& player)
+{
+    for (std::map<int, Unit>* units : {&player.units, &player.withdrawn.units}) {
+        for (auto& [id, unit] : *units) {
+            EmptyUnlessOwned(unit.weapon, player.equipment);
+            EmptyUnlessOwned(unit.accessory, player.equipment);
+        }
+    }
 }
 
 } // namespace
@@ -62,16 +71,11 @@ void FollowTables(Player& player, Tables& tables)
 {
     if (tables.Rows(Master::Units).empty()) // a server without any
         return;
-    SortBelongings(player, tables);
-    CheckParties(player);
-    for (std::map<int, Unit>* units : {&player.units, &player.withdrawn.units}) {
-        for (auto& [id, unit] : *units) {
-            Check(unit.weapon, player.equipment);
-            Check(unit.accessory, player.equipment);
-        }
-    }
+    DivideBelongings(player, tables);
+    EmptyLostPlacesOfParties(player);
+    TakeOffLostEquipment(player);
     for (int& summon : player.lentSummons)
-        Check(summon, player.summons);
+        EmptyUnlessOwned(summon, player.summons);
     if (!player.units.contains(player.partner) && !player.units.empty())
         player.partner = player.units.begin()->first;
     if (!tables.Has(Master::Quests, player.run.questId))
