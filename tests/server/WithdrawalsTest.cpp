@@ -1,0 +1,95 @@
+// Tables that change under the players.
+
+#include "server/base/Days.h"
+#include "server/host/Season.h"
+#include "tests/server/PlayLoop.h"
+
+namespace server {
+namespace {
+
+class ServerWithdrawals : public PlayLoop {
+protected:
+    // The workbooks without these rows, which their first cells name.
+    void PublishWithout(const std::map<std::string, std::set<std::string>>& removed)
+    {
+        Fields changed;
+        for (const auto& [workbook, rows] : removed) {
+            Value sheets = List();
+            const Value book = ReadJson(PackBesideProgram() / "host/master" / (workbook + ".json"));
+            for (const Value& sheet : book.At("sheetList").Items()) {
+                const Value &columns = sheet.At("keyList"), &cells = sheet.At("valueList");
+                Value kept = List();
+                for (size_t cell = 0; cell < cells.Size(); ++cell) {
+                    if (!rows.contains(cells[cell - cell % columns.Size()].Text()))
+                        kept.Add(cells[cell]);
+                }
+                sheets.Add(Value::Object{{"keyList", columns}, {"valueList", kept}});
+            }
+            changed[workbook + ".json"] =
+                Dated(ToJson(Value::Object{{"sheetList", sheets}}), SeasonEndAt(server.Now()));
+        }
+        server.PublishData(changed);
+        device.dataVersion = server.DataVersion();
+    }
+};
+
+TEST_F(ServerWithdrawals, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
+{
+    using Rows = std::set<std::string>;
+    static constexpr int Randy = 21, Squirrel = 31; // also with the sample players
+    ClearUpTo(1);
+    Ask("/main/mypage");
+    Edit([](Player& player) {
+        player.summons[Squirrel] = {.arousal = 7};
+        player.lentSummons[1] = player.parties[0].summon = Squirrel;
+        player.mornings.dailyPacks[2] = DayOf(Noon) + 30;
+        player.progress.deeds["raids"] = {.ever = 5, .thisSeason = 5};
+        player.purchases.draws = {{Randy, 101, Noon}};
+    });
+    Ask("/achievement/receive", List(1, 201));
+    Start(2);
+
+    server.AdvanceClock(14 * Day);
+    device.Fetch("/master_data/download/?version=0");
+    const std::map<std::string, Rows> rows = {{"UnitListData", Rows{"21", "424"}}, {"SummonListData", Rows{"31"}},
+        {"WeaponListData", Rows{"19", "3425"}}, {"AchievementData", Rows{"201", "302"}}, {"EventListData", Rows{"3"}},
+        {"LimitedShopData", Rows{"2"}}, {"GachaData", Rows{"101"}}, {"QuestListData", Rows{"40010", "60001"}}};
+    PublishWithout(rows);
+    EXPECT_EQ(device.Login()[0], 0) << "a new season, and a new week of the power ranking";
+    Ask("/profile/get", List(3));
+    Ask("/power/ranking", List(0, 0, 0, 20));
+    Ask("/guild/get", List(1));
+    Ask("/support/list", List(0));
+    for (const char* page : {"/main/mypage", "/quest/map", "/book/list", "/lottery/history", "/achievement/history"})
+        Ask(page);
+    EXPECT_EQ(Win()[3].Size(), 5u) << "the party";
+    Ask("/labyrinth/top");
+    EXPECT_EQ(Ask("/labyrinth/map", List(1))[1].Size(), 3u) << "the entrance, the lost place, and the next";
+    Device newcomer{server};
+    newcomer.CreateAccount();
+    newcomer.Login();
+    newcomer.Ask("/quest/map");
+
+    for (const auto& [workbook, removed] : rows)
+        PublishWithout({{workbook, Rows()}});
+    EXPECT_EQ(Me().units.at(Randy), Unit{.obtained = Noon});
+    EXPECT_EQ(Me().summons.at(Squirrel).arousal, 7);
+}
+
+TEST_F(ServerWithdrawals, ASlipInTheTablesPutsTheClosingOffButNotTheLogin)
+{
+    Ask("/main/mypage");
+    server.AdvanceClock(7 * Day);
+    const auto reward = [&] { return Sent("第469回戦闘力ランキング報酬").Size(); };
+    PublishWithout({{"RarityData", {"SR"}}});
+    EXPECT_EQ(device.Login()[0], 0);
+    EXPECT_EQ(reward(), 0u);
+    PublishWithout({{"RarityData", {}}});
+    device.Login();
+    EXPECT_EQ(reward(), 2u);
+    device.Login();
+    EXPECT_EQ(reward(), 2u);
+}
+
+} // namespace
+} // namespace server
