@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/ScreenPoints.h"
 #include "game/ui/global/TouchBlock.h"
+#include "tests/support/Environment.h"
 
 namespace game {
 namespace {
@@ -11,15 +12,12 @@ namespace {
 constexpr int ACTIONS_PER_FIDGET = 8;
 constexpr const char* WORDS[] = {"1", "000100000001", "hotaru@example.com", "ホタル", "<b>{0}"};
 
-unsigned long Seed()
-{
-    const char* seed = std::getenv("TANDEM_SEED");
-    return seed ? std::strtoul(seed, nullptr, 10) : 7;
-}
-
 } // namespace
 
-RestlessPlayer::RestlessPlayer(Stage& stage) : stage(stage), dice(Seed()) {}
+RestlessPlayer::RestlessPlayer(Stage& stage)
+    : stage(stage), dice(static_cast<uint32_t>(FromEnvironment("TANDEM_SEED", 7)))
+{
+}
 
 void RestlessPlayer::Fidget()
 {

@@ -20,6 +20,7 @@
 #include "game/ui/frame/MypageHeader.h"
 #include "game/ui/global/SimpleStretchWindow.h"
 #include "tests/support/Books.h"
+#include "tests/support/Environment.h"
 #include "tests/support/HostileValues.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/PhoneLine.h"
@@ -37,12 +38,6 @@ constexpr int SECOND = Clock::FRAME_RATE, MINUTE = 60 * SECOND;
 constexpr std::string_view ERRANDS[] = {"Quest", "Union", "Event", "古代迷宮", "雲喰いの巨獣"};
 constexpr std::string_view ONWARD[] = {"BattleButton", "ButtonQuestStart", "CreateRoom", "AutoJoinButton", "ObjOK",
     "MainQuestButton", "迷宮へ", "出撃", "すすむ", "決定", "OK"};
-
-int FromEnvironment(const char* name, int otherwise)
-{
-    const char* value = std::getenv(name);
-    return value ? std::atoi(value) : otherwise;
-}
 
 const Main* Pages()
 {

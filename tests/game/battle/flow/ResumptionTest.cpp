@@ -10,6 +10,7 @@
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/player/Player.h"
 #include "tests/support/BattleScene.h"
+#include "tests/support/Environment.h"
 
 namespace game {
 namespace {
@@ -50,8 +51,7 @@ protected:
 // TANDEM_RESUME_EVERY=1 in the environment tries every frame, which takes long.
 TEST_F(Resumption, EndedAtAnyFrameItIsOfferedAndCanBeWonWithEveryBoxCountedOnce)
 {
-    const char* wanted = std::getenv("TANDEM_RESUME_EVERY");
-    const int every = wanted ? std::atoi(wanted) : 170;
+    const int every = FromEnvironment("TANDEM_RESUME_EVERY", 170);
     Share::Get().save.config.skillAuto = Share::Get().save.config.speedUp = true;
     Share::Get().FileSave();
     Random::Seed(5);

@@ -25,6 +25,7 @@
 #include "game/data/records/units/UnitListData.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/player/Player.h"
+#include "tests/support/Environment.h"
 #include "tests/support/Fighting.h"
 
 #include <cmath>
@@ -39,12 +40,6 @@ using enum StatusType;
 constexpr int TWO_WAVES = 3;
 constexpr int SHORT_ID_SKILL = 111; // an ability has only 16 bits for the id of its counter
 constexpr int FRAMES_TO_FRENZY = 40 * Clock::FRAME_RATE, FRAME_LIMIT = 600 * Clock::FRAME_RATE;
-
-int FromEnvironment(const char* name, int otherwise)
-{
-    const char* text = std::getenv(name);
-    return text ? std::atoi(text) : otherwise;
-}
 
 class RandomBattles : public BattleScene {
 protected:
