@@ -4,8 +4,8 @@
 
 #include "game/battle/flow/Side.h"
 #include "game/data/kinds/ElementParam.h"
+#include "game/data/kinds/QuestType.h"
 #include "game/data/kinds/UnitParam.h"
-#include "game/model/QuestType.h"
 
 namespace engine {
 class Sprite;

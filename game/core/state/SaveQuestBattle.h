@@ -3,8 +3,8 @@
 // may vary in size.
 #pragma once
 
+#include "game/data/kinds/QuestType.h"
 #include "game/model/Chara.h"
-#include "game/model/QuestType.h"
 #include "game/model/battle/BattleRecords.h"
 
 namespace game {

@@ -8,8 +8,8 @@
 #pragma once
 
 #include "engine/scene/Task.h"
+#include "game/data/kinds/QuestType.h"
 #include "game/model/BasePageParam.h"
-#include "game/model/QuestType.h"
 
 namespace game {
 

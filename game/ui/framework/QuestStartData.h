@@ -1,8 +1,8 @@
 // What a page knows of the battle that it starts, and how that becomes the model's `mainToGame`.
 #pragma once
 
+#include "game/data/kinds/QuestType.h"
 #include "game/model/Party.h"
-#include "game/model/QuestType.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 // The quest that the page QuestConfirm is about. `SetParam` doesn't open the page.
 #pragma once
 
+#include "game/data/kinds/QuestType.h"
 #include "game/data/kinds/SubPage.h"
-#include "game/model/QuestType.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 // Which quests the page QuestList shows, and where its list stood. None of the `SetParam`s opens the page.
 #pragma once
 
+#include "game/data/kinds/QuestType.h"
 #include "game/data/kinds/SubPage.h"
-#include "game/model/QuestType.h"
 
 namespace game {
 

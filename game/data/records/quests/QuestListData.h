@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/base/Enum.h"
+#include "game/data/kinds/QuestType.h"
 #include "game/data/master/Record.h"
-#include "game/model/QuestType.h"
 
 namespace game {
 
