@@ -1,4 +1,4 @@
-#include "game/spending/TempAtlasAccessor.h"
+#include "game/growth/training/TempAtlasAccessor.h"
 
 #include "engine/assets/Bundle.h"
 #include "engine/graphics/Sprite.h"

@@ -1,6 +1,6 @@
-#include "game/spending/Combinations.h"
+#include "game/core/utils/Combinations.h"
 
-#include "game/spending/DeckInfo.h"
+#include "game/party/DeckInfo.h"
 
 #include <gmock/gmock.h>
 
