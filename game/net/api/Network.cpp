@@ -40,9 +40,13 @@ bool Put(Cookies& cookies, const std::string& setCookie)
     const std::string cookie = setCookie.substr(0, setCookie.find(';'));
     const size_t sign = cookie.find('=');
     const std::string name = cookie.substr(0, sign);
-    cookies.erase(name);
     const bool isEmpty = cookie.empty() || sign + 1 == cookie.size();
-    return !isEmpty && !Contains(ToLower(setCookie), "max-age=0") && cookies.emplace(name, cookie).second;
+    if (isEmpty || Contains(ToLower(setCookie), "max-age=0")) {
+        cookies.erase(name);
+        return false;
+    }
+    cookies[name] = cookie;
+    return true;
 }
 
 } // namespace

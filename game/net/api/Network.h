@@ -105,8 +105,9 @@ public:
 
     static void SetCookie(const std::string& value);
     static void RemoveCookie();
-    static std::optional<std::string> CookieOf(const Kro::Http::Param& param); // what a reply sets
-    std::string headerCookie; // "name=value" of the session that was created last
+    // All that is to be sent after this reply; nothing if it sets none.
+    static std::optional<std::string> CookieOf(const Kro::Http::Param& param);
+    std::string headerCookie; // of the session that was created last
 
     // Session and login (NetworkLogin.cpp). They show their own dialogs before they answer false.
     TaskOf<bool> CoCreateSession();
