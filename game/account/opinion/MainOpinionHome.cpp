@@ -58,7 +58,7 @@ Task MainOpinionHome::CoSendData(std::string text)
         {"player_name", user.name}, {"device", Service<Device>().model}, {"category_no", isAboutTheStory ? "1" : "0"},
         {"msg", std::move(text)}};
     Api().Indicator(true);
-    const bool isSent = co_await InquirySender::CoPost(InquirySender::SupportAddress("/Apis/feedback"), form);
+    const bool isSent = co_await InquirySender::CoPost(InquirySender::OpinionAddress(), form);
     Api().Indicator(false);
     if (!isSent)
         co_return InquirySender::TellFailure();

@@ -52,9 +52,14 @@ void TellFailure()
     CommonDialog().PresetOpenClose("送信失敗", "送信に失敗しました。");
 }
 
-std::string SupportAddress(std::string_view path)
+std::string SupportAddress()
 {
-    return Settings::Find("support.url").value_or("").append(path);
+    return Settings::Find("support.url").value_or("") + "/Apis/mail/";
+}
+
+std::string OpinionAddress()
+{
+    return Settings::Find("support.url").value_or("") + "/Apis/feedback";
 }
 
 void SendInquiryToServerAsync(

@@ -22,7 +22,9 @@ struct Data {
     std::string msg = "none";
 };
 
-std::string SupportAddress(std::string_view path = "/Apis/mail/"); // no host without a support desk: a post then fails
+// Where the support desk takes inquiries and reports, and where opinions. Without a desk in the settings a post fails.
+std::string SupportAddress();
+std::string OpinionAddress();
 
 // Any answer without an HTTP error is a success, and twenty seconds without one a failure.
 // If `host` goes first, the post is dropped and nothing is called.
