@@ -38,6 +38,26 @@ void CollectSurfaces(const Object& object, std::set<Surface*>& surfaces)
         CollectSurfaces(*child, surfaces);
 }
 
+struct Parcel {
+    std::shared_ptr<Surface> surface;
+    size_t size = 0;
+    Memory::Block pages;
+};
+
+std::vector<Parcel> NextParcels(const std::set<std::shared_ptr<Surface>>& waiting)
+{
+    std::vector<Parcel> parcels;
+    size_t total = 0;
+    for (const std::shared_ptr<Surface>& surface : waiting) {
+        const size_t size = surface->SizeInDriver();
+        if (IsWaitingForUpload(*surface) && (parcels.empty() || total + size <= BYTES_AT_ONCE)) {
+            parcels.push_back({surface, size});
+            total += size;
+        }
+    }
+    return parcels;
+}
+
 } // namespace
 
 PicturePreloader::PicturePreloader()
@@ -97,20 +117,7 @@ void PicturePreloader::DecodeInBackground(const std::shared_ptr<Surface>& origin
 // worker touches as many, and holds them until the driver is about to ask. If that would get others, it tries again.
 void PicturePreloader::HandOverSome(bool isLastTry)
 {
-    struct Parcel {
-        std::shared_ptr<Surface> surface;
-        size_t size = 0;
-        Memory::Block pages;
-    };
-    const auto parcels = std::make_shared<std::vector<Parcel>>();
-    size_t total = 0;
-    for (const std::shared_ptr<Surface>& surface : waiting) {
-        const size_t size = surface->SizeInDriver();
-        if (IsWaitingForUpload(*surface) && (parcels->empty() || total + size <= BYTES_AT_ONCE)) {
-            parcels->push_back({surface, size});
-            total += size;
-        }
-    }
+    const auto parcels = std::make_shared<std::vector<Parcel>>(NextParcels(waiting));
     if (parcels->empty())
         return;
     isHandingOver = true;

@@ -114,6 +114,8 @@ private:
     void PrepareScene();
     void SetAttach();
     bool FillRecord();
+    void TakeStoredParty();
+    bool BeginRecord(const QuestListData& quest);
     void PrepareInterface();
     void PrepareKind();
     bool BgmPreLoad();
@@ -263,23 +265,31 @@ bool SetUp::FillRecord()
         return false;
     battle.isSoroCoop = quest->join_limit == 1;
     areUnitsStored = record.resumeReq && (record.initOnce || record.initFinish);
-    if (record.resumeReq) {
-        handOver.serverQuestType = ServerQuestType(record.questType, record.isHard);
-        for (int slot = 0; slot < std::ssize(party); ++slot) {
-            const Chara& stored = record.unitCharaArray.Get(slot);
-            party[slot].masterId = stored.masterId;
-            party[slot].exp = stored.exp;
-            party[slot].weaponMasterId = stored.weaponMasterId;
-            party[slot].accessoryMasterId = stored.accessoryMasterId;
-        }
-        return true;
-    }
+    if (!record.resumeReq)
+        return BeginRecord(*quest);
+    TakeStoredParty();
+    return true;
+}
 
+void SetUp::TakeStoredParty()
+{
+    handOver.serverQuestType = ServerQuestType(record.questType, record.isHard);
+    for (int slot = 0; slot < std::ssize(party); ++slot) {
+        const Chara& stored = record.unitCharaArray.Get(slot);
+        party[slot].masterId = stored.masterId;
+        party[slot].exp = stored.exp;
+        party[slot].weaponMasterId = stored.weaponMasterId;
+        party[slot].accessoryMasterId = stored.accessoryMasterId;
+    }
+}
+
+bool SetUp::BeginRecord(const QuestListData& quest)
+{
     record.isHard = handOver.isHard;
     record.partyNo = handOver.partyNo;
-    record.battleId = record.isHard ? quest->battle_hard_id : quest->battle_id;
+    record.battleId = record.isHard ? quest.battle_hard_id : quest.battle_id;
     record.state = SaveQuestBattle::State::BATTLE;
-    record.questType = quest->quest_type;
+    record.questType = quest.quest_type;
     record.mission.isMissionClearOnce = handOver.mission;
     if (IsQuest(QuestType::Union)) {
         record.unionSessionId = handOver.unionSessionId;

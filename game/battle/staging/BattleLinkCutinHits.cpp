@@ -53,6 +53,7 @@ Task BattleLinkCutin::CoDamageHit(Ref<BattleCharaObj> charaObj, Ref<BattleCharaO
     const int slot = charaObj->selfIndex, total = OfSlot(amountDamage, slot);
     const std::vector<int> hits = OfSlot(isPart ? partsDamageList : damageList, slot);
     const int steps = static_cast<int>(hits.size()) + (hits.size() != 1 || isPart);
+    const Type typeOfHits = elementWeak ? Type::RESIST : element ? Type::WEAK : Type::NORMAL;
     const Ref<BattleTandemDamage> display = TheBattle().tandemDamage;
     const BattleTandemDamage::Row row =
         display->tandemNumArray.at((isPart ? partsIdx : slot) % BattleTandemDamage::ROWS);
@@ -62,10 +63,7 @@ Task BattleLinkCutin::CoDamageHit(Ref<BattleCharaObj> charaObj, Ref<BattleCharaO
     for (int step = 0; step < steps; ++step) {
         const bool last = step == steps - 1;
         if (!last || !isPart) {
-            row[step % PLACES]->SetType(last ? Type::TOTAL_DAMAGE
-                    : elementWeak            ? Type::RESIST
-                    : element                ? Type::WEAK
-                                             : Type::NORMAL);
+            row[step % PLACES]->SetType(last ? Type::TOTAL_DAMAGE : typeOfHits);
             row[step % PLACES]->Play(last ? total : hits[step], last);
         }
         Cameras().Shake(0.2f, 0.06f);
