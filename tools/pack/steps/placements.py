@@ -11,6 +11,8 @@ from packer import sheets
 
 INPUTS = [*sheets.INPUTS, "content/art/people.tsv", "tools/pack/art/people.py", "tools/pack/art/summons.py"]
 
+FEET_BELOW_MIDDLE = 388  # of the picture
+
 
 def build(pack):
     units, beasts = list(people.everyone()), list(summons.SUMMONS)
@@ -31,9 +33,9 @@ def _files(ids_by_name, placement):
 
 
 def _person(picture_id):
-    """Scaled about the feet, which are 388 below the picture's middle."""
+    """Scaled about the feet."""
     scale = people.stature(picture_id)
-    return _picture(picture_id, round(388 * (scale - 1)), scale)
+    return _picture(picture_id, round(FEET_BELOW_MIDDLE * (scale - 1)), scale)
 
 
 def _picture(master_id, y=0, scale=1):

@@ -50,7 +50,7 @@ public:
     Color GetColor() const;
     void SetColor(Color color, float seconds);
 
-    // These are those of a window with the interface's shape, whatever shape it has or gets meanwhile.
+    // As they would be in a window of the interface's own shape, whatever shape this one has or gets.
     Vec3 GetPosition() const { return Host().LocalPosition() / Vec3(1, share, 1); }
     Vec3 GetScale() const { return Host().scale / Vec3(share, share, 1); }
     void SetPosition(Vec3 position, float seconds);
