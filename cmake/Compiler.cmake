@@ -32,7 +32,8 @@ if(CCACHE)
     endif()
     # With large pages for its memory the compiler takes a quarter less time.
     set(memory glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864)
-    set(CMAKE_CXX_COMPILER_LAUNCHER env GLIBC_TUNABLES=${memory} CCACHE_BASEDIR=${shared_folder} CCACHE_IGNOREOPTIONS=${cut_paths}*
+    set(CMAKE_CXX_COMPILER_LAUNCHER env GLIBC_TUNABLES=${memory}
+        CCACHE_BASEDIR=${shared_folder} CCACHE_IGNOREOPTIONS=${cut_paths}*
         CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
