@@ -55,8 +55,7 @@ SLEEVES = {
 
 class Pose(NamedTuple):
     """How somebody stands. `hand` and `free` are where the hands are, the free one on the left of the picture, and
-    their form: "fist", "open", "back" behind the body, "head" at the hat, "shaft" for a free one that helps to hold the
-    tool before the body, or "-", if the thing in it hides it.
+    their form: "fist", "open", "head" at the hat, or "-", if the thing in it hides it.
 
     `tool` is how far it is turned, and the place of its grip if that is not in the hand. `hips` is how far they stand
     out over the leg that bears the weight, `stride` how far the idle one stands aside, and `knee` how far it is lifted.
@@ -111,16 +110,15 @@ class Body:
         ]
 
     def behind(self):
-        hidden = [(arm.upper(), arm.fore()) for arm in self._arms if arm.form == "back"]
-        return [self._tool(self.free_arm.form != "shaft"), hidden]
+        turn, *grip = self.pose.tool
+        x, y = grip or self.pose.hand[:2]
+        return place(x, y, place(-HAND[0], -HAND[1], self.tool), turn=turn)
 
     def front(self):
         """The farther shoulder is behind the trunk, the nearer one below the collar, and the forearms lie over it."""
         far, near = self._arms if self.pose.turn < 0 else self._arms[::-1]
-        far_shoulder, near_shoulder = (arm.upper() if arm.form != "back" else "" for arm in (far, near))
-        forearms = [self._forearm(arm) for arm in self._arms if arm.form not in ("back", "head")]
-        tool = self._tool(self.free_arm.form == "shaft")
-        return [far_shoulder, self.trunk(), near_shoulder, self.collar(), tool, forearms]
+        forearms = [self._forearm(arm) for arm in self._arms if arm.form != "head"]
+        return [far.upper(), self.trunk(), near.upper(), self.collar(), forearms]
 
     def at_head(self):
         return [self._forearm(arm) for arm in self._arms if arm.form == "head"]
@@ -154,13 +152,8 @@ class Body:
     def aloft(self):
         return self._in_free_hand(only("aloft", self.own))
 
-    def _tool(self, is_there):
-        turn, *grip = self.pose.tool
-        x, y = grip or self.pose.hand[:2]
-        return place(x, y, place(-HAND[0], -HAND[1], self.tool), turn=turn) if is_there else ""
-
     def _forearm(self, arm):
-        if arm is self.arm or arm.form == "shaft":
+        if arm is self.arm:
             return [arm.fore(), arm.fingers(self.pose.tool[0])]
         held = only("held", self.own if 'class="held"' in self.own else self.suit)
         return [arm.fore(), self._in_free_hand(held), arm.fingers()]

@@ -14,6 +14,7 @@ from .draw import (
     cheek,
     clipped,
     contents,
+    cord,
     document,
     faint,
     flat,
@@ -26,7 +27,7 @@ from .draw import (
     place,
     read,
     shape,
-    sparkle,
+    spikes,
     without,
 )
 from .palette import STARLIGHT, TEAL
@@ -35,7 +36,7 @@ DEPTH = 118  # of the middle of the face
 HALF = 108  # of the head's width
 REST = 0.4  # the temples stay where they are
 GLANCE = -0.12  # of the eyes, back to whoever looks at them
-FACE = box(116, 142, 168, 142, 50)  # from the brows to the mouth
+FACE = box(116, 132, 168, 152, 50)  # from the brows to the mouth
 BROWS = box(122, 144, 156, 58, 16)
 MOUTH = box(176, 244, 48, 40, 16)
 CHEEKS = box(128, 228, 144, 56, 20)
@@ -111,8 +112,8 @@ def marks(expression):
     """What a comic would add beside the head."""
     return {
         "worried": place(286, 176, _drop()),
-        "surprised": line("M284 102L300 82M294 124L312 115M264 90L268 70", STARLIGHT, 7),
-        "cheering": [sparkle(298, 88, 19), sparkle(98, 120, 14)],
+        "surprised": cord("M280 106L294 87M289 127L306 118M262 95L265 77", STARLIGHT, 6),
+        "cheering": [_star(292, 94, 19), _star(104, 122, 14)],
     }.get(expression, "")
 
 
@@ -254,7 +255,14 @@ def _strong_brows(look, expression):
 
 
 def _brow(look, path):
+    if look.eyes == "aged":  # as bushy as those of the layer
+        return cord(path, HAIR_LIGHT, 11)
     return line(path, HAIR_SHADE, 8 if look.sex == "man" else 5)
+
+
+def _star(x, y, size):
+    """It shows on light hair too."""
+    return shape(spikes(x, y, size, size * 0.4, 4), STARLIGHT)
 
 
 def _drop():

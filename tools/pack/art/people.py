@@ -121,8 +121,7 @@ def puppet(picture_id, expressions):
     The head is larger, or a face could not be read on the field.
     """
     look = everyone()[int(picture_id)]
-    form = pose_of(look).free[2]
-    free = (*PUPPET_FREE_HAND, "fist" if form in ("back", "shaft") else form)
+    free = (*PUPPET_FREE_HAND, pose_of(look).free[2])
     posed = Body(look.body, _own(look), "", Pose(free=free, turn=FULL_TURN, stride=PUPPET_STRIDE, wind=PUPPET_WIND))
     parts = {
         "cape": [place(0, -50, _regalia(look, posed)), posed.cape()],

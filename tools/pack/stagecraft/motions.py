@@ -59,9 +59,9 @@ def _keys(poses, channel, rest):
     return keys if len(set(keys.values())) > 1 else {0: keys[0]}
 
 
-def _person(lands, wind_up, blow):
-    calm = dict(hand=-14)
-    inhale = dict(breath=12, nod=2, cape=-3, arm=5, hand=-21, free=-4)
+def _person(at_ease, lands, wind_up, blow):
+    calm = dict(hand=at_ease)
+    inhale = dict(breath=12, nod=2, cape=-3, arm=5, hand=at_ease - 7, free=-4)
     hurt = dict(
         face="hurt", lean=8, bow=7, nod=10, cape=14, arm=25, hand=-65, free=-35, ahead=-50, wide=1.06, tall=0.94
     )
@@ -85,19 +85,23 @@ def _person(lands, wind_up, blow):
     }
 
 
-# When each kind of weapon lands, as the battle times its hit; how it is drawn back; and how it strikes.
+# How each kind of weapon is held clear of the face; when it lands, as the battle times its hit; how it is drawn back;
+# and how it strikes.
 SWINGS = {
     "blade": (
+        -14,
         0.27,
         dict(lean=6, bow=8, arm=105, hand=-100, free=10, ahead=-50, cape=6, lift=0.012),
         dict(lean=-8, bow=-14, arm=25, hand=-85, free=-45, ahead=130, cape=-22, tall=0.95),
     ),
     "bow": (
+        -32,
         0.42,
         dict(lean=4, bow=4, arm=45, hand=-40, free=75, ahead=-20),
         dict(lean=7, bow=6, arm=52, hand=-44, free=-60, ahead=-70, cape=14),
     ),
     "staff": (
+        -14,
         0.42,
         dict(bow=6, arm=70, hand=-60, free=-25, lift=0.015, cape=8),
         dict(lean=-4, bow=-8, arm=35, hand=-80, free=-50, ahead=50, cape=-16),
