@@ -67,7 +67,7 @@ def _person(at_ease, lands, wind_up, blow):
     )
     reeling = hurt | dict(lean=24, ahead=-120, lift=0.02)
     crouch = dict(face="resting", tall=0.9, wide=1.06, nod=-8, arm=-12, hand=-12, free=20)
-    raised = dict(face="stern", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-90, free=-50)
+    raised = dict(face="stern", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-114, free=-50)
     squat = dict(face="cheering", tall=0.88, wide=1.08)
     cheer = dict(face="cheering", lift=0.045, tall=1.05, nod=6, cape=10, arm=90, hand=-100, free=-115)
     landed = cheer | dict(lift=0, tall=0.94, nod=-5, cape=-8)
