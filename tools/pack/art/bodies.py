@@ -99,11 +99,12 @@ def _hand(cell):
 
 
 class Body:
-    """The pieces of a body, in the colours' keys. `own` is what nobody else has: see `people`."""
+    """The pieces of a body, in the colours' keys. `own` is what nobody else has: see `people`. `breadth` is that of the
+    shoulders beside those of the suit."""
 
-    def __init__(self, suit, own, tool, pose):
+    def __init__(self, suit, own, tool, pose, breadth=1):
         self.suit, self.back = (read(f"art/unit/full-{suit}-{part}") for part in ("body", "cape"))
-        self.own, self.tool, self.pose = document(480, 840, own), tool, pose
+        self.own, self.tool, self.pose, self.breadth = document(480, 840, own), tool, pose, breadth
         self._arms = self.free_arm, self.arm = [
             Arm(self._turned(*shoulder), hand, SLEEVES[suit], pose.wind)
             for shoulder, hand in zip(SHOULDERS, (pose.free, pose.hand))
@@ -167,6 +168,7 @@ class Body:
     def _turned(self, x, y):
         """As a barrel turns, the middle goes further than the sides."""
         beside = (x - 240) / (112 + max(0, y - HIPS) * 0.3)
+        x = 240 + (x - 240) * self.breadth
         return x + self.pose.turn * max(0, 1 - beside**2), y + self._tilt(y) * (x - 240)
 
     def _tilt(self, y):

@@ -99,7 +99,7 @@ def body(picture_id, expression="smile"):
         return lambs.pair_standing()
     look = everyone()[int(picture_id)]
     pose = pose_of(look)
-    posed = Body(look.body, _own(look), _tool(look), pose)
+    posed = Body(look.body, _own(look), _tool(look), pose, _breadth(look))
     behind = [posed.cape(), _posed_head(look, heads.rear(look, float(look.gaze), pose.wind)), posed.behind()]
     front = [posed.front(), _posed_head(look, heads.front(look, expression)), posed.at_head()]
     upper = pose.above_hips(behind), posed.legs(), pose.above_hips(front)
@@ -122,7 +122,8 @@ def puppet(picture_id, expressions):
     """
     look = everyone()[int(picture_id)]
     free = (*PUPPET_FREE_HAND, pose_of(look).free[2])
-    posed = Body(look.body, _own(look), "", Pose(free=free, turn=FULL_TURN, stride=PUPPET_STRIDE, wind=PUPPET_WIND))
+    pose = Pose(free=free, turn=FULL_TURN, stride=PUPPET_STRIDE, wind=PUPPET_WIND)
+    posed = Body(look.body, _own(look), "", pose, _breadth(look))
     parts = {
         "cape": [place(0, -50, _regalia(look, posed)), posed.cape()],
         "legs": posed.legs(),
@@ -168,6 +169,11 @@ def _on_neck(*pieces, scale):
 def _head_size(look):
     """The taller somebody is, the smaller is the head beside the rest."""
     return 0.85 - (height(look.id) - 158) / 500
+
+
+def _breadth(look):
+    """Who is taller than most has shoulders to match."""
+    return 1 + max(0, height(look.id) - 180) / 100
 
 
 def _regalia(look, posed):
