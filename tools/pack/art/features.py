@@ -42,11 +42,11 @@ def mouth(y, scale=1):
     ]
 
 
-def wing_of_light(*reaches):
+def wing_of_light(*reaches, edge=3):
     """What only the rarest have: the left one, from its joint, the lowest feather first."""
     paint = (WHITE, "#FFF0B8", "#E4C4FF")
     feathers = [
-        shape(f"M0 0C-18 {-reach * 0.4:g} -14 {-reach * 0.9:g} 4 {-reach}C22 {-reach * 0.7:g} 18 -30 0 0Z", paint, 3)
+        shape(f"M0 0C-18 {-reach * 0.4:g} -14 {-reach * 0.9:g} 4 {-reach}C22 {-reach * 0.7:g} 18 -30 0 0Z", paint, edge)
         for reach in reaches
     ]
     return faint(0.85, [place(0, 0, feather, turn=16 * index - 74) for index, feather in enumerate(feathers)])

@@ -279,7 +279,7 @@ def weapon(kind, rarity, element):
         "ssr": [disc, flat("M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z", GOLD, 0.5), light],
         "ur": [
             disc,
-            turned(45, 128, 128, faint(0.82, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128))))),
+            turned(45, 128, 128, faint(0.7, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128, edge=0))))),
             light,
         ],
     }
