@@ -52,7 +52,7 @@ void main()
     color *= tint;
     float brightness = dot(color.rgb, vec3(0.299, 0.587, 0.114));
 #if defined(GREY)
-    color.rgb = vec3(brightness);
+    color.rgb = mix(vec3(0.12, 0.10, 0.25) * color.a, vec3(0.96, 0.94, 1.0), brightness); // as grey as dusk
 #elif defined(SEPIA)
     color.rgb = min(brightness * vec3(1.12, 0.94, 0.68), color.a > 0.0 ? color.a : 1.0); // light has no alpha
 #endif

@@ -71,7 +71,7 @@ TEST_F(Drawing, OpacitiesMultiplyAndMaterialsApply)
         <Image name="Red" x="80" w="20" h="20" color="#f00">
             <Image name="Light" inset="0" color="#00f" material="ui/Additive"/>
         </Image>)");
-    EXPECT_EQ(Colors({{0, 0}, {40, 0}, {80, 0}}), "666 999 f0f");
+    EXPECT_EQ(Colors({{0, 0}, {40, 0}, {80, 0}}), "666 99a f0f");
 
     Clock::SetScale(0);
     root.At<Graphic>("Faded").FadeTo(0, 1);
@@ -200,7 +200,7 @@ TEST_F(Drawing, APieceIsToldOfEachCameraAndAFilterTakesOnlyItsOwnCamerasPicture)
     Camera& left = world.At<Camera>("Left");
     left.filter = Effect::Grey;
     left.clears = Camera::Clears::All;
-    EXPECT_EQ(Colors({{-160, 0}, {-160, 300}, {160, 0}, {0, 0}}), "999 999 f00 00f");
+    EXPECT_EQ(Colors({{-160, 0}, {-160, 300}, {160, 0}, {0, 0}}), "99a 99a f00 00f");
     EXPECT_EQ(Camera::Hearing(), &left);
 }
 
