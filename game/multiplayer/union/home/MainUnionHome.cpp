@@ -66,6 +66,7 @@ Task MainUnionHome::CoCallServer()
         const bool isOpen = bosses.HasBosses(static_cast<UnionBattle::Group>(group++));
         button->At("Open").SetActive(isOpen);
         button->At("Resting").SetActive(!isOpen);
+        button->At<Graphic>("Picture").material = isOpen ? nullptr : grayscale;
     }
 }
 

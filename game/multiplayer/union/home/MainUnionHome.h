@@ -7,7 +7,8 @@
 
 namespace engine {
 class Group;
-}
+class Material;
+} // namespace engine
 
 namespace game {
 
@@ -37,12 +38,13 @@ private:
     Ref<engine::Group> opacity;
     Ref<Object> inviteBadge;
     std::vector<Ref<Object>> groupButtons; // in the order of the groups
+    std::shared_ptr<engine::Material> grayscale; // for those without a boss
 
     Ref<ScheduleWindow> scheduleWindow;
     Ref<CoopSearchRoomWindow> coopSearchRoomWindow;
 
-    DESCRIBE(MainUnionHome, (BasePage), opacity, inviteBadge, groupButtons, OnInviteButton, OnFindSummonButton,
-        OnGroupButton, OnScheduleButton, OnSearchButton)
+    DESCRIBE(MainUnionHome, (BasePage), opacity, inviteBadge, groupButtons, grayscale, OnInviteButton,
+        OnFindSummonButton, OnGroupButton, OnScheduleButton, OnSearchButton)
 };
 
 } // namespace game
