@@ -32,10 +32,10 @@ bool CheckPurelyOnly(const QuestRestrictionData& restriction)
     const Param& param = Share::Get().param;
     int count = 0;
     for (const int64_t id : std::span(param.party.edit[param.party.Current()]).first(Party::unitSlots)) {
-        const auto unit = param.GetStockUnitInfo(id);
-        if (!unit)
+        if (id == 0)
             continue;
-        if (!std::ranges::count(Common::PURELY_IDS, unit->masterId))
+        const auto unit = param.GetStockUnitInfo(id);
+        if (!unit || !std::ranges::count(Common::PURELY_IDS, unit->masterId))
             return false;
         ++count;
     }

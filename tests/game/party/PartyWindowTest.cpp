@@ -152,7 +152,8 @@ TEST_F(PartyRules, OnlyTheRestrictionToCertainUnitsIsChecked)
         Model().stockUnitInfoList.FindOrAdd(id) = {.uniqueId = id, .masterId = id};
 
     const std::tuple<Party::Slots, int, bool> cases[] = {{{2}, 0, true}, {{2}, 1, true}, {{296, 0, 311}, 2, true},
-        {{296, 311, 0, 0, 0, 0, 2}, 2, true}, {{296, 404}, 2, false}, {{296, 311, 2}, 2, false}};
+        {{296, 311, 0, 0, 0, 0, 2}, 2, true}, {{296, 404}, 2, false}, {{296, 311, 2}, 2, false},
+        {{296, 311, 404}, 2, false}};
     for (const auto& [party, restriction, passes] : cases) {
         Model().party.edit[0] = party;
         EXPECT_EQ(PartyRestriction::Check(restriction, ""), passes) << testing::PrintToString(party);
