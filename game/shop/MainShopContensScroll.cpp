@@ -1,6 +1,6 @@
 #include "game/shop/MainShopContensScroll.h"
 
-#include "game/core/utils/CrashReport.h"
+#include "game/core/utils/HasTable.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/shop/LimitedShopData.h"
 #include "game/data/records/shop/PurchaseProductData.h"
@@ -20,15 +20,6 @@ namespace game {
 namespace {
 
 constexpr int COLUMN_COUNT = 2;
-
-// Without its tables the shop is merely empty.
-template <class Row>
-bool HasTable(std::string_view complaint)
-{
-    if (!Tables().IsCreateTable<Row>())
-        Utils::ReportFault(complaint);
-    return Tables().IsCreateTable<Row>();
-}
 
 template <class Entry>
 void Sort(std::vector<Entry>& entries)
@@ -66,7 +57,7 @@ void MainShopContensScroll::File(const ReceiveShopList& reply)
 {
     listLimited = listDaily = listRegular = {};
     listGold.clear();
-    if (!HasTable<LimitedShopData>("ショップデータがない"))
+    if (!Utils::HasTable<LimitedShopData>("ショップデータがない"))
         return;
     for (const auto& entry : reply.shopParamList)
         SetContents(entry->id, entry->num, entry->endTime, false);
@@ -75,7 +66,7 @@ void MainShopContensScroll::File(const ReceiveShopList& reply)
     for (auto* packs : {&listLimited, &listDaily, &listRegular})
         Sort(*packs);
 
-    if (!HasTable<ShopProductLineup>("ショッププロダクトデータがない"))
+    if (!Utils::HasTable<ShopProductLineup>("ショッププロダクトデータがない"))
         return;
     for (const auto& entry : reply.goldShopParamList) {
         const LimitedShopData* pack = Tables().GetLimitedShopDataTable().Find(entry->id);

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/core/utils/HasTable.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/ui/widgets/ButtonEx.h"
 
@@ -40,8 +41,10 @@ void MainExpeditionMap::Init(
     const SharedList<ReceiveExploreList::ExploreListParam>& entries, Callback<const MainExpeditionParam&> onClickStage)
 {
     expeditionParam.clear();
+    const bool hasTable = Utils::HasTable<ExpeditionStageData>("探索データがない");
     for (size_t index = 0; index < expeditionStageObject.size(); ++index) {
-        const ExpeditionStageData* master = Tables().GetExpeditionStageDataTable().Find(static_cast<int>(index) + 1);
+        const auto id = static_cast<int>(index) + 1;
+        const ExpeditionStageData* master = hasTable ? Tables().GetExpeditionStageDataTable().Find(id) : nullptr;
         const bool exists = master && index < entries.size();
         SetActive(expeditionStageObject[index], exists);
         if (!exists)

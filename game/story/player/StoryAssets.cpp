@@ -7,6 +7,7 @@
 #include "game/assets/DataLoader.h"
 #include "game/assets/Pictures.h"
 #include "game/core/state/Share.h"
+#include "game/core/utils/HasTable.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/ScenarioData.h"
 #include "game/framework/kro/Debug.h"
@@ -59,10 +60,8 @@ TaskOf<std::shared_ptr<Sprite>> CoLoadSprite(PictureAddress address, Vec2 pixels
 
 const AdvCharacterData* FindCharacter(const std::string& key)
 {
-    if (Tables().IsCreateTable<AdvCharacterData>())
-        return Tables().GetAdvCharacterDataTable().Find(key);
-    ReportFault("ADVキャラデータがない");
-    return nullptr;
+    const bool hasTable = Utils::HasTable<AdvCharacterData>("ADVキャラデータがない");
+    return hasTable ? Tables().GetAdvCharacterDataTable().Find(key) : nullptr;
 }
 
 } // namespace game::adv

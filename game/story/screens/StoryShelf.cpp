@@ -2,12 +2,12 @@
 
 #include "engine/format/Numbers.h"
 #include "engine/format/Strings.h"
+#include "game/core/utils/HasTable.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/quests/QuestChapterData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/quests/ScenarioData.h"
 #include "game/data/records/units/UnitListData.h"
-#include "game/story/player/StoryAssets.h"
 
 namespace game {
 namespace {
@@ -118,8 +118,8 @@ std::string CharacterOf(const Key& key)
 
 void AddCharacterCover(StoryShelf& shelf, const std::string& character, int& lastCharaId)
 {
-    if (!Tables().IsCreateTable<UnitListData>())
-        return adv::ReportFault("ユニットリストデータがない");
+    if (!Utils::HasTable<UnitListData>("ユニットリストデータがない"))
+        return;
     for (const UnitListData& unit : Tables().GetUnitListDataTable()) {
         if (unit.chara_id == lastCharaId || unit.identification_name != character || !unit.is_chara_quest)
             continue;

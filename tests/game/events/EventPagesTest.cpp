@@ -1,3 +1,4 @@
+#include "engine/device/CrashReports.h"
 #include "engine/device/Notifications.h"
 #include "engine/input/Input.h"
 #include "game/core/state/Param.h"
@@ -8,6 +9,7 @@
 #include "game/data/records/events/PointEventData.h"
 #include "game/events/box/MainEventGacha.h"
 #include "game/events/expedition/MainExpeditionDetailWindow.h"
+#include "game/events/expedition/MainExpeditionMap.h"
 #include "game/events/raid/MainRaidList.h"
 #include "game/events/top/MainEventRanking.h"
 #include "game/events/top/MainEventReward.h"
@@ -375,6 +377,14 @@ TEST_F(EventPages, ADeviceClockThatIsAheadIsAskedTwiceAndThenTold)
     EXPECT_EQ(server.Requests("/explore/list").size(), 2u);
     Answer("端末の時刻設定");
     AwaitPage(MypageHome);
+}
+
+TEST_F(BareGame, WithoutItsTableTheExpeditionMapIsEmpty)
+{
+    auto& map = Spawn("Prefab/Page/ExpeditionHome").At<MainExpeditionMap>("ExpeditionMap");
+    map.Init({std::make_shared<ReceiveExploreList::ExploreListParam>()}, {});
+    EXPECT_EQ(map.Find(1), nullptr);
+    EXPECT_EQ(Service<CrashReports>().reports.size(), 1u);
 }
 
 TEST(Expeditions, TheRemainingTimeShowsItsTwoLargestUnits)
