@@ -10,11 +10,14 @@ namespace game {
 
 namespace {
 
+// Without those that the tables lack.
 std::vector<GachaHeldParam> InOrder(const GachaOffers::Statuses& statuses)
 {
     std::vector<GachaHeldParam> gachas;
-    for (const auto& status : statuses)
-        gachas.push_back({Tables().GetGachaDataTable().At(status->mid), *status});
+    for (const auto& status : statuses) {
+        if (const GachaData* gacha = Tables().GetGachaDataTable().Find(status->mid))
+            gachas.push_back({*gacha, *status});
+    }
     std::ranges::stable_sort(gachas, {}, [](const GachaHeldParam& gacha) { return gacha.data.sort; });
     return gachas;
 }

@@ -318,6 +318,16 @@ TEST_F(Gacha, AnUnknownUnitIsLeftOutOfRatesAndHistory)
     EXPECT_FALSE(Sees("幻"));
 }
 
+TEST_F(Gacha, ALotteryThatTheTablesLackIsNotOffered)
+{
+    std::vector<GachaData> known;
+    std::ranges::copy_if(Tables().GetGachaDataTable(), std::back_inserter(known),
+        [](const GachaData& gacha) { return gacha.id != 103; });
+    SetTable(&GachaData::id, known);
+    Open(SubPage::GachaHome);
+    EXPECT_TRUE(CanTap(Page().At("MultiButton")));
+}
+
 TEST_F(Gacha, TheCampaignReplaysItsResultAndWithoutARowLeadsBack)
 {
     server.EditPlayer([](server::Player& player) { player.purchases.presentedUnits[8] = {2, 6, 9}; });
