@@ -18,6 +18,12 @@ const QuestListData& RowOf(const ReceiveQuestMap::CharaQuest& entry)
     return Tables().GetQuestListDataTable().At(entry.questId);
 }
 
+// One quest that the tables lack must not close all the quest pages.
+void LeaveOutUnknown(auto& entries)
+{
+    std::erase_if(entries, [](const auto& entry) { return !Tables().GetQuestListDataTable().Find(entry->questId); });
+}
+
 Quest Normal(const ReceiveQuestMap::CharaQuest& entry, int tries = 0, int64_t limitTime = 0)
 {
     return {entry.questId, entry.newFlag, entry.clearFlag, entry.mission,
@@ -63,6 +69,9 @@ bool IsOnOffer(const EventListData& event, int64_t limitTime)
 void MainQuestData::Apply(std::shared_ptr<ReceiveQuestMap> reply)
 {
     server = std::move(reply);
+    LeaveOutUnknown(server->mainQuestList);
+    LeaveOutUnknown(server->charaQuestList);
+    LeaveOutUnknown(server->eventQuestList);
     ReadMainStory();
     charaQuestList.clear();
     for (const auto& entry : server->charaQuestList)
@@ -79,7 +88,6 @@ void MainQuestData::ReadMainStory()
 {
     mainQuestNormalList = mainQuestHardList = {};
     capterNormalList = capterHardList = {};
-    std::erase_if(server->mainQuestList, [](const auto& entry) { return entry->questId < 1; });
     std::ranges::stable_sort(server->mainQuestList, {}, &ReceiveQuestMap::MainQuest::questId);
 
     std::map<int, Quests> chapters;

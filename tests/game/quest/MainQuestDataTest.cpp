@@ -59,6 +59,22 @@ TEST_F(QuestProgress, AnEventsHardModeOpensWhenItsVisibleBattlesAreWon)
     EXPECT_FALSE(Progress().GetQuest(ItemQuest, 30901, true)->clearFlag);
 }
 
+TEST_F(QuestProgress, AQuestThatTheTablesLackIsLeftOut)
+{
+    const auto reply = std::make_shared<ReceiveQuestMap>();
+    for (const int id : {1, 987654321}) {
+        const auto entry = std::make_shared<ReceiveQuestMap::EventQuest>();
+        entry->questId = id;
+        reply->mainQuestList.push_back(entry);
+        reply->charaQuestList.push_back(entry);
+        reply->eventQuestList.push_back(entry);
+    }
+    MainQuestData progress;
+    progress.Apply(reply);
+    for (const auto* list : {&progress.mainQuestNormalList, &progress.charaQuestList, &progress.eventQuestNormalList})
+        EXPECT_THAT(Ids(*list, QUEST_ID), ElementsAre(1));
+}
+
 TEST_F(QuestProgress, EventsWithoutTimeAreListedOnlyIfTheyNeverEnd)
 {
     banners = {{1, 0}, {3, 0}, {4, 0}, {6, 0}, {777, 60}, {9, 1}};
