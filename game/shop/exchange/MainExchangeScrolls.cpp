@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/utils/Durations.h"
+#include "game/data/master/CSVAccessor.h"
 #include "game/shop/exchange/ExchangeViews.h"
 #include "game/shop/exchange/MainExchangePage.h"
 #include "game/shop/exchange/MainExchangeWindow.h"
@@ -19,6 +20,8 @@ void MainExchangeEventScroll::SetEvent(const SharedList<ReceiveExchangeList::Par
 {
     dicEvent.clear();
     for (const auto& entry : entries) {
+        if (!Tables().GetExchangeEventDataTable().Find(entry->id))
+            continue;
         ExchangeEventParam event(*entry);
         dicEvent[event.row.tab_type].push_back(std::move(event));
     }
@@ -85,8 +88,10 @@ void MainExchangeLineupScroll::SetLineup(const ExchangeEventParam& event, bool i
     paramEvent = event;
     heading->Set(event);
     listLineup.clear();
-    for (const auto& product : event.listProduct)
-        listLineup.emplace_back(*product);
+    for (const auto& product : event.listProduct) {
+        if (Tables().GetExchangeLineupDataTable().Find(product->id))
+            listLineup.emplace_back(*product);
+    }
     contentLineupScroll->SetItemCount(
         static_cast<int>(listLineup.size()), isUpdate ? contentLineupScroll->GetScrollPosition() : 0);
 }

@@ -133,6 +133,20 @@ TEST_F(ShopPages, AnExchangeTakesItsPriceAndUsesUpItsStockAlsoAfterAnotherVisit)
     EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
 }
 
+TEST_F(ShopPages, ExchangesAndGoodsThatTheTablesLackAreNotOffered)
+{
+    const auto without = [](const auto& table, int id) {
+        std::vector rows(table.begin(), table.end());
+        std::erase_if(rows, [id](const auto& row) { return row.id == id; });
+        return rows;
+    };
+    SetTable(&ExchangeEventData::id, without(Tables().GetExchangeEventDataTable(), 2));
+    SetTable(&ExchangeLineupData::id, without(Tables().GetExchangeLineupDataTable(), 101));
+    Open(SubPage::ExchangePage, std::make_shared<ExchangePageParam>(1));
+    EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::ExchangePage);
+    EXPECT_TRUE(Sees("限界宝珠【SR】"));
+}
+
 TEST_F(ShopPages, AnExchangeThatHasEndedLeadsBackToWhereThePlayerCameFrom)
 {
     for (const bool isDirect : {false, true}) {
