@@ -38,6 +38,7 @@ struct Text::Cache {
     std::string source;
     bool markup = true;
     std::vector<std::string> ownTags;
+    bool isLight = false; // the text around the tags
     std::shared_ptr<Font> font; // whose typeface the layouts point to
 
     MarkedText marked;
@@ -98,10 +99,9 @@ TextFormat Text::Format() const
     return format;
 }
 
-MarkedText Text::ReadTags() const
+MarkedText Text::ReadTags(Color around) const
 {
     MarkedText marked = ParseMarkup(text, ownTags);
-    const Color around = color.r < 0 ? TextStyles::Find(style).color : color;
     for (TextSpan& span : marked.spans) {
         if (span.color)
             span.color = TextStyles::InkFor(*span.color, around);
@@ -113,12 +113,16 @@ Text::Cache& Text::Parsed()
 {
     if (!cache)
         cache = std::make_unique<Cache>();
-    if (cache->source != text || cache->markup != markup || cache->ownTags != ownTags || cache->font != font) {
+    const Color around = color.r < 0 ? TextStyles::Find(style).color : color;
+    const bool isLight = TextStyles::IsLight(around);
+    if (cache->source != text || cache->markup != markup || cache->ownTags != ownTags || cache->isLight != isLight
+        || cache->font != font) {
         cache->source = text;
         cache->markup = markup;
         cache->ownTags = ownTags;
+        cache->isLight = isLight;
         cache->font = font;
-        cache->marked = markup ? ReadTags() : PlainText(text);
+        cache->marked = markup ? ReadTags(around) : PlainText(text);
         ForgetLayout();
     }
     return *cache;

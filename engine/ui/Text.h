@@ -83,7 +83,7 @@ private:
     struct Cache;
 
     void TakeStyleColor();
-    MarkedText ReadTags() const;
+    MarkedText ReadTags(Color around) const;
     TextFormat Format() const;
     Cache& Parsed();
     Vec2 Measure(std::optional<float> width);

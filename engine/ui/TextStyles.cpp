@@ -28,11 +28,6 @@ struct KnownStyles {
     std::vector<Ink> inks;
 };
 
-float Brightness(Color color)
-{
-    return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
-}
-
 // In degrees from -60 to 300; nothing for a pale colour.
 std::optional<float> VividHue(Color color)
 {
@@ -63,9 +58,14 @@ Color TextStyles::InkFor(Color tag, Color around)
         return tag;
     for (const Ink& ink : Service<KnownStyles>().inks) {
         if (std::abs(*hue - ink.hue) <= SAME_HUE)
-            return (Brightness(around) > LIGHT ? ink.light : ink.dark).WithAlpha(tag.a);
+            return (IsLight(around) ? ink.light : ink.dark).WithAlpha(tag.a);
     }
     return tag;
+}
+
+bool TextStyles::IsLight(Color text)
+{
+    return 0.3f * text.r + 0.59f * text.g + 0.11f * text.b > LIGHT;
 }
 
 } // namespace engine

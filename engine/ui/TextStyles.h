@@ -31,8 +31,9 @@ class TextStyles : public Component {
 public:
     // Good as long as the world.
     static const TextStyle& Find(const std::string& name);
-    // What the colour of a tag looks like within a text of the colour `around`.
+    // What the colour of a tag looks like within a text of the colour `around`, of which only IsLight matters.
     static Color InkFor(Color tag, Color around);
+    static bool IsLight(Color text);
 
     std::vector<TextStyle> styles;
     std::vector<Ink> inks;

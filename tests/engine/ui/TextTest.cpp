@@ -47,6 +47,9 @@ TEST_F(TextComponent, TagsTakeTheInkThatSuitsTheText)
     EXPECT_EQ(inkOf("Paper", "#F50304FF"), inkOf("Paper", "red"));
     EXPECT_NE(inkOf("Night", "red"), inkOf("Paper", "red"));
     EXPECT_EQ(inkOf("Night", "#FFBA00"), Color::Rgb(0xFFBA00));
+    const auto onNight = inkOf("Night", "red");
+    root.At<Text>("Paper").color = Color::White();
+    EXPECT_EQ(root.At<Text>("Paper").Layout().glyphs.at(0).color, onNight);
 }
 
 } // namespace engine
