@@ -96,9 +96,8 @@ class Arm:
 
     def _ring(self, share, width, paint):
         half = width / 2 - OUTLINE
-        return line(_path(self._across(share, half, -half)), INK, 11) + line(
-            _path(self._across(share, half, -half)), paint, 5
-        )
+        around = _path(self._across(share, half, -half))
+        return line(around, INK, 11) + line(around, paint, 5)
 
     def _hanging(self):
         """The mouth of a wide sleeve hangs down from the wrist, and slides down an arm that is raised."""
