@@ -25,9 +25,11 @@ public:
 private:
     void Read(const MasterFile& file)
     {
-        const std::string json =
-            Files::ReadText(fmt::format("{}/host/master/{}.json", Files::PackagedFolder(), file.name)).value();
-        const Workbook workbook(json);
+        const std::optional<std::string> json =
+            Files::ReadText(fmt::format("{}/host/master/{}.json", Files::PackagedFolder(), file.name));
+        if (!json)
+            return written.faults.push_back(fmt::format("content/tables: there is no {}", file.name));
+        const Workbook workbook(*json);
         for (const TablePlan& plan : file.tables) {
             const std::unique_ptr<TableBuilder> table = plan.begin(0);
             std::vector<std::string> places;

@@ -151,6 +151,12 @@ class PackTest(unittest.TestCase):
                     self.assertRegex(self.pack(succeeds=False), f"^pack: .*{path}(:[1-4])?: ")
                 file.unlink()
 
+    def test_a_fault_in_the_settings_names_its_place(self):
+        settings = self.root / "settings/local.json"
+        for text, place in ('{"api": {\n"url": ""}\n"content": {}}', "3: "), ('{"api": {}}', " content.extension "):
+            settings.write_text(text)
+            self.assertRegex(self.pack(succeeds=False), f"^pack: settings/local.json:{place}")
+
     def test_a_table_may_come_from_a_spreadsheet(self):
         (self.root / "tools/pack/steps/poems.py").write_text(POEMS)
         self.write(

@@ -7,7 +7,7 @@ import zipfile
 import zlib
 
 from .cache import in_parallel, replace_file
-from .source import ROOT
+from .source import ROOT, ContentError, read_text
 from .webp import from_png
 
 SETTINGS = ROOT / "settings" / "local.json"
@@ -18,9 +18,14 @@ BUNDLE_SET_FOLDER = f"host/ab/v{BUNDLE_SET_VERSION}"
 
 def setting(path):
     """An entry of the local settings, such as "content.extension"."""
-    value = json.loads(SETTINGS.read_text())
-    for key in path.split("."):
-        value = value[key]
+    try:
+        value = json.loads(read_text(SETTINGS))
+        for key in path.split("."):
+            value = value[key]
+    except json.JSONDecodeError as error:
+        raise ContentError(f"{SETTINGS}:{error.lineno}: {error.msg}") from None
+    except (KeyError, TypeError):
+        raise ContentError(f"{SETTINGS}: {path} is missing") from None
     return value
 
 
