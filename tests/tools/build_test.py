@@ -1,5 +1,6 @@
 """Has tools/build build a project that only lists its texts."""
 
+import fcntl
 import os
 import shutil
 import subprocess
@@ -14,6 +15,7 @@ project(list NONE)
 file(GLOB texts CONFIGURE_DEPENDS *.txt)
 file(CONFIGURE OUTPUT list CONTENT "${texts}")
 """
+PATIENCE = 240  # seconds
 NINE_HOURS = 9 * 3600  # so far ahead is a clock in Japan that another system has set to local time
 
 
@@ -28,7 +30,7 @@ class BuildTest(unittest.TestCase):
 
     def build_with(self, text):
         (self.root / text).touch()
-        subprocess.run([self.root / "tools/build", "debug"], capture_output=True, check=True)
+        subprocess.run([self.root / "tools/build", "debug"], capture_output=True, check=True, timeout=PATIENCE)
         self.assertIn(str(self.root / text), (self.root / "build/debug/list").read_text())
 
     def test_builds_on_after_the_clock_was_set_back(self):
@@ -45,6 +47,15 @@ class BuildTest(unittest.TestCase):
         self.root = self.root.rename(f"{self.root} elsewhere")
         self.addCleanup(shutil.rmtree, self.root)
         self.build_with("second.txt")
+
+    def test_its_output_ends_before_the_packing(self):
+        pack = self.root / "tools/pack/pack"
+        pack.parent.mkdir()
+        pack.write_text('#!/bin/sh\nflock --shared "$0" true')
+        pack.chmod(0o700)
+        with open(pack) as packing:
+            fcntl.flock(packing, fcntl.LOCK_EX)
+            self.build_with("first.txt")
 
 
 if __name__ == "__main__":
