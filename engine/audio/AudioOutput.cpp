@@ -14,7 +14,7 @@ constexpr int64_t NANOSECONDS_TO_FADE = 100'000'000;
 
 void IgnoreComplaint(const char*, int, const char*, int, const char*, ...) {}
 
-// Without a sound card the drivers would print a screenful of complaints, where the caller's one line says it all.
+// Without a sound card the drivers would print their complaints at every look, where the caller's one line says it all.
 // Who wants them sets ALSOFT_LOGLEVEL.
 void HushDrivers()
 {
@@ -22,6 +22,7 @@ void HushDrivers()
     if (std::getenv(LOG_LEVEL))
         return;
     setenv(LOG_LEVEL, "0", false);
+    setenv("PULSE_LOG_SYSLOG", "1", false);
     snd_lib_error_set_handler(IgnoreComplaint);
 }
 
