@@ -14,7 +14,7 @@ from .palette import INK
 MIDDLE = 240
 BONE = 74  # as long as the upper arm, and as the forearm
 SKIN = "#FFE9D8"
-CREASE = "#F3BBA2"
+CREASE = "#D98F7C"
 
 
 class Sleeve(NamedTuple):
@@ -35,6 +35,7 @@ class Arm:
         self.outwards = 1 if self.shoulder.real > MIDDLE else -1
         self.elbow = self._elbow()
         self.ahead = _way(self.elbow, self.hand)
+        self.hangs_aside = sleeve.cut in ("wide", "torn") and abs(x - MIDDLE) > 80
 
     def upper(self):
         cloth, trim, _, cut = self.sleeve
@@ -42,22 +43,33 @@ class Arm:
             return [self._tube(0.2, 0.6, 34, 32, SKIN), self._tube(0, 0.46, 50, 58, cloth), self._ring(0.44, 58, trim)]
         return self._tube(0, 0.56, 46, 42, cloth)
 
-    def fore(self):
+    def fore(self, emerging=False):
+        """One that emerges from behind the trunk begins with the elbow."""
         cloth, trim, cuff, cut = self.sleeve
         if cut in ("wide", "torn"):
             return self._hanging()
         if cut == "short":
             return [self._tube(0.5, 1, 32, 29, SKIN), self._tube(0.72, 0.96, 36, 38, cuff, closed=True) if cuff else ""]
         crease = self._across(0.52, -19, -6)
-        plain = [self._tube(0.5, 0.97, 42, 42, cloth, closed=True), line(_path(crease), INK, 3, 0.5)]
+        bulge = 26 if emerging and abs(self.elbow.real - MIDDLE) < 80 else 0
+        plain = [self._tube(0.5, 0.97, 42, 42, cloth, bulge=bulge), line(_path(crease), INK, 3, 0.5)]
         return [plain, self._tube(0.58, 0.98, 46, 50, cuff, closed=True), self._ring(0.63, 47, trim)] if cuff else plain
 
     def fingers(self, turn=0):
         """A fist is turned as what it holds."""
+        if self.form == "-":
+            return ""
         if self.form in ("open", "head"):
             turn = math.degrees(cmath.phase(self.ahead * 1j)) - (30 * self.outwards if self.form == "head" else 0)
-        hand = _palm() if self.form in ("open", "head") else _fist(self.outwards)
-        return place(self.hand.real, self.hand.imag, hand, turn=turn) if self.form != "-" else ""
+        hand, lines = _palm(self.outwards) if self.form in ("open", "head") else _fist(self.outwards)
+        whole, drawn = (place(self.hand.real, self.hand.imag, piece, turn=turn) for piece in (hand, lines))
+        return [whole, self._wrist(), drawn]
+
+    def _wrist(self):
+        """No line parts a bare arm from its hand."""
+        if self.sleeve.cut != "short" or self.sleeve.cuff:
+            return ""
+        return line(_path([self.hand - reach * self.ahead for reach in (10, 18)]), SKIN, 24)
 
     def _elbow(self):
         """Outwards and down, as far as the bones reach."""
@@ -65,7 +77,7 @@ class Arm:
         aside = min(math.sqrt(max(BONE**2 - abs(straight) ** 2 / 4, 36)), 0.66 * BONE)
         ways = [side * 1j * _way(self.shoulder, self.hand) for side in (1, -1)]
         return (
-            self.shoulder + straight / 2 + aside * max(ways, key=lambda way: way.real * self.outwards + 0.8 * way.imag)
+            self.shoulder + straight / 2 + aside * max(ways, key=lambda way: way.real * self.outwards + 1.2 * way.imag)
         )
 
     def _at(self, share):
@@ -88,11 +100,13 @@ class Arm:
             for step in steps
         ]
 
-    def _tube(self, start, end, width, to_width, paint, closed=False):
-        """Two tubes that overlap look like one, unless they are closed."""
+    def _tube(self, start, end, width, to_width, paint, closed=False, bulge=0):
+        """Two tubes that overlap look like one, unless they are closed, or bulge at the start: an elbow."""
         outer, inner = (self._side(start, end, width, to_width, side) for side in (1, -1))
-        whole = _path(outer + inner[::-1]) + "Z"
-        return flat(whole, paint) + line(whole if closed else _path(outer) + _path(inner))
+        point, across = self._at(start)
+        elbow = _curve(inner[0], point - bulge * 1j * self.outwards * across, outer[0]) if bulge else []
+        whole = _path(outer + inner[::-1] + elbow) + "Z"
+        return flat(whole, paint) + line(whole if closed or bulge else _path(outer) + _path(inner))
 
     def _ring(self, share, width, paint):
         half = width / 2 - OUTLINE
@@ -119,24 +133,36 @@ class Arm:
         return [
             flat(whole + "Z", cloth) + line(whole),
             shape(_path(rim + inside) + "Z", lining),
-            self._tube(opening - 0.1, 1, 30, 28, SKIN),
+            self._tube(opening, 1, 30, 28, SKIN),
             line(_path(rim), trim, 5),
         ]
 
 
 def _fist(outwards):
-    """The fingers lie on the outer side."""
-    form = "M-18 -16H10Q22 -14 22 0Q22 16 8 17H-14Q-24 10 -22 -4Z"
-    return f'<g transform="scale({outwards} 1)">{shape(form, SKIN)}{line("M6 -5H19M6 6H18", CREASE, 3)}</g>'
-
-
-def _palm():
-    """With the fingers up."""
+    """The fingers lie on the outer side, the thumb above them."""
     form = (
-        "M-16 20C-28 2 -38 -16 -42 -28Q-42 -38 -32 -34L-22 -18L-26 -48Q-24 -58 -15 -52L-8 -24L-6 -56Q0 -64 6 -56L7 -23"
-        "L17 -46Q25 -52 28 -42L22 -10Q20 10 16 18Z"
+        "M-20 -2Q-20 -15 -8 -16L8 -17Q20 -18 20 -11Q20 -8 18 -8Q23 -7 23 -3Q23 1 20 1Q23 2 22 6Q21 9 18 9Q20 11 18 14"
+        "Q16 18 8 18H-8Q-21 16 -20 2Z"
     )
-    return shape(form, SKIN) + line("M-18 -12L-12 -2M-4 -18L-1 -6", CREASE, 3)
+    thumb = "M-16 -15Q-8 -22 2 -19Q12 -16 10 -10Q7 -6 -2 -8L-12 -5"
+    fingers = line("M17 -8H10M19 1H7M17 9H7", CREASE, 3)
+    return [
+        f'<g transform="scale({outwards} 1)">{"".join(pieces)}</g>'
+        for pieces in ([shape(form, SKIN)], [fingers, flat(thumb, SKIN), line(thumb, INK, 3)])
+    ]
+
+
+def _palm(outwards):
+    """With the fingers up, and the thumb towards the head."""
+    form = (
+        "M-15 20C-23 8 -30 -4 -42 -18Q-46 -27 -39 -30Q-33 -32 -28 -25L-21 -13L-24 -44Q-24 -53 -17 -53Q-11 -53 -10 -45"
+        "L-8 -24L-6 -52Q-5 -60 1 -60Q7 -60 7 -52L7 -24L12 -49Q14 -56 20 -55Q25 -53 24 -46L19 -20L27 -37Q31 -43 36 -40"
+        "Q40 -37 37 -30L26 -6Q22 10 16 18Z"
+    )
+    return [
+        f'<g transform="scale({outwards} 1)">{piece}</g>'
+        for piece in (shape(form, SKIN), line("M-17 -3Q-8 2 -7 12M-4 -10Q6 -6 15 -9", CREASE, 3))
+    ]
 
 
 def _curve(start, towards, end):

@@ -7,6 +7,7 @@ hips are tilted over the leg that bears the weight, and what hangs freely swings
 import cmath
 import functools
 import math
+import re
 from typing import NamedTuple
 
 from packer.source import read_table
@@ -116,16 +117,19 @@ class Body:
         return place(x, y, place(-HAND[0], -HAND[1], self.tool), turn=turn)
 
     def front(self):
-        """The farther shoulder is behind the trunk, the nearer one below the collar, and the forearms lie over it."""
+        """The farther shoulder is behind the trunk, the nearer one below the collar, and the forearms lie over it, but
+        for a wide sleeve that hangs beside it."""
         far, near = self._arms if self.pose.turn < 0 else self._arms[::-1]
-        forearms = [self._forearm(arm) for arm in self._arms if arm.form != "head"]
-        return [far.upper(), self.trunk(), near.upper(), self.collar(), forearms]
+        sleeves = {near: near.fore(), far: far.fore(emerging=True)}
+        behind = [far.upper(), sleeves.pop(far) if far.hangs_aside else ""]
+        forearms = [self._forearm(arm, sleeves.get(arm, "")) for arm in self._arms if arm.form != "head"]
+        return [behind, self.trunk(), near.upper(), self.collar(), forearms]
 
     def at_head(self):
-        return [self._forearm(arm) for arm in self._arms if arm.form == "head"]
+        return [self._forearm(arm, arm.fore()) for arm in self._arms if arm.form == "head"]
 
     def whole(self, arm):
-        return [arm.upper(), self._forearm(arm)]
+        return [arm.upper(), self._forearm(arm, arm.fore())]
 
     def cape(self):
         return [self._bent(self._spread, self.back), contents(only("cape", self.own))]
@@ -143,21 +147,22 @@ class Body:
         ]
 
     def trunk(self):
-        return self._bent(self._turned, without("legs held collar", self.suit))
+        return self._bent(self._turned, without("legs held carried collar", self.suit))
 
     def collar(self):
         """And whatever else lies over the shoulders."""
-        own = without("cape held aloft", self.own)
+        own = without("cape held carried aloft", self.own)
         return [self._bent(self._turned, only("collar", self.suit)), self._bent(self._turned, own)]
 
     def aloft(self):
         return self._in_free_hand(only("aloft", self.own))
 
-    def _forearm(self, arm):
+    def _forearm(self, arm, sleeve):
         if arm is self.arm:
-            return [arm.fore(), arm.fingers(self.pose.tool[0])]
-        held = only("held", self.own if 'class="held"' in self.own else self.suit)
-        return [arm.fore(), self._in_free_hand(held), arm.fingers()]
+            return [sleeve, arm.fingers(self.pose.tool[0])]
+        things = self.own if re.search('class="(held|carried)"', self.own) else self.suit
+        carried, held = (self._in_free_hand(only(name, things)) for name in ("carried", "held"))
+        return [carried, sleeve, held, arm.fingers()]
 
     def _in_free_hand(self, svg):
         return place(self.pose.free[0] - FREE_HAND[0], self.pose.free[1] - FREE_HAND[1], contents(svg))

@@ -184,8 +184,8 @@ def _regalia(look, posed):
 def _own(look):
     """What nobody else has: own-<code>.svg, if there is one.
 
-    It lies over the suit's collar, but for its parts of the class "cape" behind the body, "held" in the free hand, or
-    "aloft". These are drawn for a hand at FREE_HAND, and go with it."""
+    It lies over the suit's collar, but for its parts of the class "cape" behind the body, "held" in the free hand,
+    "carried" under its arm, or "aloft". These three are drawn for a hand at FREE_HAND, and go with it."""
     name = f"own-{look.code}"
     return heads.layer(name) if (CONTENT / f"art/unit/{name}.svg").exists() else ""
 
