@@ -26,27 +26,28 @@ PUPPET_STRIDE = 32
 PUPPET_WIND = -20
 PUPPET_FREE_HAND = (122, 430)  # its motions raise it
 
-HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF")
+# The last colour is the deepest shade, of the hair behind and of capes.
+HAIR_KEYS = ("#C9A2FF", "#7B4CC9", "#F1E2FF", "#2A1B5E")
 HAIR = {
-    "gold": ("#FFD873", "#D98A34", "#FFF6CC"),
-    "silver": ("#DDE4F7", "#8E97C4", "#FFFFFF"),
-    "rose": ("#FF9DB4", "#C64A7C", "#FFE0E6"),
-    "ink": ("#574F8C", "#2C2555", "#A79FE0"),
-    "sky": ("#8FD3FF", "#3F83CC", "#E6F8FF"),
-    "leaf": ("#8FD8A0", "#3A8C6C", "#E2FBDD"),
-    "ember": ("#FF8A5C", "#B93A38", "#FFD9B0"),
-    "violet": ("#C5A0FF", "#7547C4", "#F0E2FF"),
-    "brown": ("#B5785A", "#6E3C3A", "#EBC09C"),
-    "snow": ("#FBFAFF", "#CAB0D2", "#FFFFFF"),
+    "gold": ("#FFD873", "#D98A34", "#FFF6CC", "#B05E2C"),
+    "silver": ("#DDE4F7", "#8E97C4", "#FFFFFF", "#3F447C"),
+    "rose": ("#FF9DB4", "#C64A7C", "#FFE0E6", "#7A2560"),
+    "ink": ("#574F8C", "#2C2555", "#A79FE0", "#1B1440"),
+    "sky": ("#8FD3FF", "#3F83CC", "#E6F8FF", "#1F4690"),
+    "leaf": ("#8FD8A0", "#3A8C6C", "#E2FBDD", "#1B4F5C"),
+    "ember": ("#FF8A5C", "#B93A38", "#FFD9B0", "#6B1F3C"),
+    "violet": ("#C5A0FF", "#7547C4", "#F0E2FF", "#3F2590"),
+    "brown": ("#B5785A", "#6E3C3A", "#EBC09C", "#3F2030"),
+    "snow": ("#FBFAFF", "#CAB0D2", "#FFFFFF", "#6E5A9C"),
 }
-CLOTH_KEYS = ("#5A7DF0", "#2C3F9E", "#2B6BD8", "#8FE6FF")
+CLOTH_KEYS = ("#5A7DF0", "#2C3F9E", "#2B6BD8", "#8FE6FF", "#231A4E")
 CLOTH = {
-    "fire": ("#F0624A", "#A32A3A", "#C23A2A", "#FFC36B"),
-    "water": ("#4A94EA", "#264FA6", "#2362C9", "#8FEBFF"),
-    "wind": ("#43B987", "#1C6E62", "#16805A", "#B0F5A0"),
-    "earth": ("#D0914E", "#7E4A2A", "#8A4A1C", "#FFD08A"),
-    "light": ("#FFD768", "#CF8A2C", "#C27A14", "#FFF08A"),
-    "dark": ("#7B55C9", "#3B2678", "#6A2FB8", "#F3A8FF"),
+    "fire": ("#F0624A", "#A32A3A", "#C23A2A", "#FFC36B", "#4A1440"),
+    "water": ("#4A94EA", "#264FA6", "#2362C9", "#8FEBFF", "#1C2168"),
+    "wind": ("#43B987", "#1C6E62", "#16805A", "#B0F5A0", "#143A54"),
+    "earth": ("#D0914E", "#7E4A2A", "#8A4A1C", "#FFD08A", "#4A2236"),
+    "light": ("#FFD768", "#CF8A2C", "#C27A14", "#FFF08A", "#9A4658"),
+    "dark": ("#7B55C9", "#3B2678", "#6A2FB8", "#F3A8FF", "#231A4E"),
 }
 EXPRESSIONS = {
     "001": "calm",
