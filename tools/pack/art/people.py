@@ -128,7 +128,8 @@ def puppet(picture_id, expressions):
     parts = {
         "cape": [place(0, -50, _regalia(look, posed)), posed.cape()],
         "legs": posed.legs(),
-        "trunk": [posed.trunk(), posed.collar()],
+        "trunk": posed.trunk(),
+        "collar": posed.collar(),
         "free-arm": posed.whole(posed.free_arm),
         "arm": posed.whole(posed.arm),
         "tool": place(

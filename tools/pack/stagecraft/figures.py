@@ -87,8 +87,9 @@ def unit(model_id, units):
         (240, 520),
         joint("FreeArm", (186, 404), "free-arm"),
         "trunk",
-        joint("Neck", neck, "face", *FACES, "fringe"),
         joint("Arm", (296, 404), joint("Hand", (364, 512), "tool"), "arm"),
+        "collar",
+        joint("Neck", neck, "face", *FACES, "fringe"),
     )
     back = joint("Back", (240, 520), joint("Cape", (240, 380), "cape"), joint("Hair", neck, "hair"))
     kind = "bow" if tool.endswith("bow") else "staff" if tool in STAFFS else "blade"
