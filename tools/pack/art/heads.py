@@ -30,7 +30,7 @@ from .draw import (
     spikes,
     without,
 )
-from .palette import STARLIGHT, TEAL
+from .palette import STARLIGHT, TEAL, WHITE
 
 DEPTH = 118  # of the middle of the face
 HALF = 108  # of the head's width
@@ -51,7 +51,11 @@ HAIR_SHINE = (
     "M118 142C124 116 146 100 172 94L168 112L182 98Q190 90 206 91L204 108L218 93C250 98 274 116 282 142L270 132L272 146"
     "L254 126L246 136L236 120L214 122L206 132L198 119L178 120L166 134L158 125L142 146L140 132Z"
 )
-STRONG_BROWS = {"stern": "M136 158Q164 158 190 180", "sad": "M140 176Q160 170 186 156"}
+STRONG_BROWS = {
+    "stern": "M136 158Q164 158 190 180",
+    "fierce": "M136 158Q164 158 190 180",
+    "sad": "M140 176Q160 170 186 156",
+}
 
 # The left half of the outline, in curves from the temple to the chin, by the `shape` in content/art/people.tsv.
 FACES = {
@@ -228,6 +232,12 @@ def _features(look, expression, glance=0):
         "calm": [eyes, layer("mouth-calm")],
         "smile": [eyes, layer(f"mouth-{look.mouth}")],
         "stern": [opened(0.86), _strong_brows(look, expression), frown],
+        "fierce": [
+            opened(0.92),
+            _strong_brows(look, expression),
+            shape("M184 256Q200 249 216 256Q217 280 200 280T184 256Z", "#8A2438", 3),
+            flat("M187 257Q200 251 213 257L211 263Q200 259 189 263Z", WHITE),
+        ],
         "worried": [
             opened(1),
             mirrored(200, _brow(look, "M140 174Q160 166 186 156")),

@@ -6,7 +6,7 @@ for everything that any of them moves, or a cross-fade would snap.
 
 from packer.templates import Element, state, track
 
-FACES = ("calm", "stern", "hurt", "cheering", "resting")
+FACES = ("calm", "fierce", "hurt", "cheering", "resting")
 
 # What a pose may name: the objects that it moves, the property, and its value at rest.
 WHOLE = {
@@ -67,15 +67,15 @@ def _person(at_ease, lands, wind_up, blow):
     )
     reeling = hurt | dict(lean=24, ahead=-120, lift=0.02)
     crouch = dict(face="resting", tall=0.9, wide=1.06, nod=-8, arm=-12, hand=-12, free=20)
-    raised = dict(face="stern", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-114, free=-50)
+    raised = dict(face="fierce", lift=0.03, tall=1.05, bow=4, cape=-16, arm=85, hand=-114, free=-50)
     squat = dict(face="cheering", tall=0.88, wide=1.08)
     cheer = dict(face="cheering", lift=0.045, tall=1.05, nod=6, cape=10, arm=90, hand=-100, free=-115)
     landed = cheer | dict(lift=0, tall=0.94, nod=-5, cape=-8)
     fallen = dict(face="resting", lean=84, ahead=40, nod=10, arm=20, free=-30)
-    wind_up, blow = wind_up | dict(face="stern"), blow | dict(face="stern")
+    wind_up, blow = wind_up | dict(face="fierce"), blow | dict(face="fierce")
     return {
         "idle": {0: calm, 1.1: inhale, 2.05: calm, 2.1: calm | dict(face="resting"), 2.2: calm},
-        "attack": {0: calm | dict(face="stern"), lands - 0.11: wind_up, lands: blow, 0.62: blow, 0.9: calm},
+        "attack": {0: calm | dict(face="fierce"), lands - 0.11: wind_up, lands: blow, 0.62: blow, 0.9: calm},
         "skill": {0: calm, 0.15: crouch, 0.35: raised, 0.88: raised, 1: blow, 1.35: blow, 1.6: calm},
         "damage": {0: hurt | dict(lean=0, ahead=0), 0.08: hurt, 0.3: hurt | dict(lean=6), 0.55: calm},
         "criticalDamage": {0: hurt, 0.12: reeling, 0.3: reeling | dict(lift=0), 0.5: hurt, 0.75: calm},

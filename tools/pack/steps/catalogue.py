@@ -49,7 +49,7 @@ def _add_figures(catalogue):
     for row in sheets.rows("UnitListData"):
         if int(row.id) in people.everyone():
             catalogue.add_icon("unit", row.icon_atlas_name, row.id, people.icon(row.id))
-            catalogue.add("unit_cutin", row.id, people.bust(row.id, "stern"))
+            catalogue.add("unit_cutin", row.id, people.bust(row.id, "fierce"))
     for row in sheets.rows("SummonListData"):
         if int(row.id) in summons.SUMMONS:
             catalogue.add_icon("summon", row.atlas_name, row.id, summons.icon(row.id))
