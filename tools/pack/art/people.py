@@ -95,7 +95,8 @@ def standing(picture_id):
     return document(480, 840, embed(body(picture_id)), density=BODY_DENSITY)
 
 
-def body(picture_id, expression="smile"):
+def body(picture_id, expression="smile", is_adorned=True):
+    """Without adornment, nothing floats behind them."""
     if int(picture_id) == LAMBS:
         return lambs.pair_standing()
     look = everyone()[int(picture_id)]
@@ -104,7 +105,7 @@ def body(picture_id, expression="smile"):
     behind = [posed.cape(), _posed_head(look, heads.rear(look, float(look.gaze), pose.wind)), posed.behind()]
     front = [posed.front(), _posed_head(look, heads.front(look, expression)), posed.at_head()]
     upper = pose.above_hips(behind), posed.legs(), pose.above_hips(front)
-    layers = _regalia(look, posed), upper, _marks(look, expression)
+    layers = _regalia(look, posed) if is_adorned else "", upper, _marks(look, expression)
     figure = _dressed(look, document(480, 840, layers))
     return document(480, 840, glow(240, 200, 200, STARLIGHT), embed(figure)) if int(look.id) == VOICE else figure
 

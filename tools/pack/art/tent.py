@@ -147,15 +147,20 @@ def poster(row):
     width, height = 624, 432
     inside = box(3, 3, width - 6, height - 6, 18)
     light, dark = ELEMENTS[row.element]
-    first, left, right = (people.body(unit) for unit in row.units.split())
+    first, *beside = row.units.split()
+    # What floats behind them stays behind the first.
+    behind, before = (
+        [embed(people.body(unit, is_adorned=is_adorned), 362, 56, 0.62) for unit in beside]
+        for is_adorned in (True, False)
+    )
     scene = [
         view(row.place, width, height),
         flat(inside, (dark, DEEP_INK), 0.45),
         flat(spikes(312, 190, 520, 90, 14), light, 0.22),
         glow(312, 190, 260, light),
-        embed(left, -30, 50, 0.64),
-        embed(right, 346, 50, 0.64),
-        embed(first, 120, -4, 0.8),
+        _facing(*behind),
+        embed(people.body(first), 120, -4, 0.8),
+        _facing(*before),
         flat("M0 326L624 300V432H0Z", (dark, DEEP_INK), 0.88),
         line("M0 326L624 300", BRASS, 4),
     ]
@@ -169,6 +174,11 @@ def poster(row):
         line(inside, BRASS, 3),
         density=1.5,
     )
+
+
+def _facing(left, right):
+    """The left one is turned round, so that both hold their weapons away from the middle."""
+    return f'<g transform="translate(624 0) scale(-1 1)">{left}</g>{right}'
 
 
 def tab(words, paint, figure):
