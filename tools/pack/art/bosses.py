@@ -1,5 +1,7 @@
 """The bosses. Their faces are low, and their horns and wings wide: the battle's panels lie over the picture's top."""
 
+import math
+
 from . import summons
 from .draw import (
     box,
@@ -239,6 +241,23 @@ def stork():
     ]
 
 
+def _coil(y, across, paint):
+    """The front half of a thick ring on the ground. Its farther half is an oval behind."""
+    inner = across - 44
+    outside = f"M{200 - across} {y}A{across} 40 0 0 0 {200 + across} {y}"
+    inside = f"M{200 + inner} {y}A{inner} 8 0 0 1 {200 - inner} {y}"
+    scales = ""
+    for aside in range(20 - across, across, 15):
+        below = y - 5 + 40 * math.sqrt(1 - (aside / across) ** 2)
+        scales += f"M{200 + aside} {below:.0f}q{-0.03 * aside:.0f} -10 {-0.1 * aside:.0f} -18"
+    return [
+        flat(outside + inside.replace("M", "L") + "Z", paint),
+        line(scales, "#BFF0FF", 3, 0.45),
+        line(f"M{222 - across} {y + 8}A{across - 24} 20 0 0 0 180 {y + 25}", WHITE, 6, 0.4),
+        line(outside + inside),
+    ]
+
+
 def serpent():
     """Coiled about the mirror that drinks stars."""
     deep, fin = ("#9FEAFF", "#2F86E4", "#1B2F8F"), ("#E0C8FF", "#7F7FF0", "#2593B0")
@@ -252,6 +271,7 @@ def serpent():
     )
     horns = "M150 44C112 32 92 -4 108 -44C114 -16 128 0 152 6C146 -10 146 -26 154 -38C158 -8 170 8 184 22Z"
     fang = "M166 147L174 180L186 155Z"
+    coils = (350, 172), (318, 138)
     return [
         faint(0.8, glow(200, 190, 198, "#4FA8FF")),
         marked("left", solid(hood, fin, 7), line(bones, "#F4F8FF", 3.5, 0.7)),
@@ -262,11 +282,9 @@ def serpent():
             line(bones, "#F4F8FF", 3.5, 0.7),
             "</g>",
         ),
-        solid("M318 352Q352 286 338 240Q366 250 374 274Q384 246 398 240Q404 306 350 360Z", fin, 6),
-        [
-            [solid(box(x, y, 400 - 2 * x, 38, 19), deep, 7), line(f"M{x + 26} {y + 25}H{374 - x}", "#BFF0FF", 4, 0.5)]
-            for x, y in ((26, 346), (50, 318))
-        ],
+        solid("M364 262Q328 244 328 204Q354 212 364 232Q376 206 398 198Q406 242 382 264Z", fin, 6),
+        solid("M318 346Q356 338 354 300Q352 276 364 250L384 258Q380 284 386 312Q390 358 346 374Z", deep, 7),
+        [shape(oval(200, y, across, 40), (deep[2], deep[0], deep[0])) for y, across in coils],
         shape(oval(200, 258, 88), (WHITE, "#9FE0F8", "#6F6FE0")),
         [line(oval(200, 268, r, r * 0.7), WHITE, 2.5, 0.6) for r in (28, 48, 68)],
         glow(200, 264, 96),
@@ -275,7 +293,8 @@ def serpent():
         solid(ring, deep, 11),
         scales,
         line(oval(200, 258, 84), GOLD, 8),
-        [gem(*on_circle(200, 258, 84, turn), 12, ROSE) for turn in (60, 120, 180, 240, 300)],
+        [gem(*on_circle(200, 258, 84, turn), 12, ROSE) for turn in (60, 120, 240, 300)],
+        [_coil(y, across, deep) for y, across in coils],
         mirrored(200, solid(horns, CREAM, 6)),
         solid(head, ("#D4F6FF", "#3F97F0", "#1B3590"), 10),
         mirrored(200, shape("M196 84Q168 52 124 58Q140 76 186 104Z", ("#7FC8FF", "#1F4FB8"), 3.5)),
@@ -368,10 +387,15 @@ def sun_mask():
         corona.append(place(*on_circle(200, 192, 108, 15 * step + 7.5), ray, turn=15 * step + 7.5))
     face = oval(200, 192, 116)
     night = "M200 76A116 116 0 0 1 200 308Q176 262 206 214Q222 160 200 76Z"
-    brow = "M112 176Q152 128 190 166L193 232H207L210 166Q248 128 288 176Q246 150 218 180L226 246H174L182 180Q154 150 112 176Z"
+    gilt = ("#FFE6A8", "#D98A3C")
+    brow = (
+        "M94 146Q152 132 188 168Q200 178 212 168Q248 132 306 146Q250 160 214 200L222 240Q200 254 178 240L186 200"
+        "Q150 160 94 146Z"
+    )
+    lips = "M150 284Q178 258 200 266Q222 258 250 284Q224 280 200 288Q176 280 150 284Z"
     stars = [
         sparkle(x, y, size)
-        for x, y, size in ((276, 240, 9), (246, 276, 7), (286, 206, 6), (238, 108, 8), (268, 134, 6))
+        for x, y, size in ((290, 226, 6), (246, 250, 7), (284, 168, 6), (238, 108, 8), (262, 126, 6))
     ]
     return [
         glow(200, 192, 200, "#FFB45A"),
@@ -383,8 +407,9 @@ def sun_mask():
         line(oval(200, 192, 101), (WHITE, "#E9BE68"), 2.5),
         mirrored(200, glow(154, 196, 46, EYE)),
         eyes(196, 47, 1.15),
-        shape(brow, ("#FFE6A8", "#D98A3C"), 3.5),
-        shape("M158 264Q180 254 200 260Q220 254 242 264Q220 272 200 270Q180 272 158 264Z", ("#B0405E", "#6A1F48"), 3.5),
+        shape(brow, gilt, 3.5),
+        shape(lips, gilt, 3.5),
+        line("M158 281Q180 270 200 274T242 281", width=3.5),
         mirrored(200, flat("M124 232L138 258L112 250Z", RED[1], 0.85)),
         shape("M138 108Q200 60 262 108L252 88L232 92L222 66L200 78L178 66L168 92L148 88Z", BRASS, 4),
         gem(200, 118, 24, RED),
