@@ -529,6 +529,9 @@ def _words():
     return read_table("art/goods.tsv")
 
 
-def icon(picture):
+def icon(picture, across=96):
     """A picture 256 across as it lies in an item frame, which brings the ground."""
-    return document(120, 120, faint(0.3, glow(60, 60, 58, WHITE)), embed(picture, 12, 12, 96 / 256), density=1.5)
+    corner = 60 - across / 2
+    return document(
+        120, 120, faint(0.3, glow(60, 60, 58, WHITE)), embed(picture, corner, corner, across / 256), density=1.5
+    )

@@ -61,15 +61,16 @@ def _add_figures(catalogue):
 
 
 def _add_goods(catalogue):
-    def add(kind, row, picture):
+    def add(kind, row, picture, **size):
         if picture:
-            catalogue.add_icon(kind, row.atlas_name, row.id, goods.icon(picture))
+            catalogue.add_icon(kind, row.atlas_name, row.id, goods.icon(picture, **size))
             catalogue.add(f"{kind}_body", _four_digits(row.id), picture)
 
     for row in sheets.rows("WeaponListData"):
         form = goods.told(row.name, "form")
         kind = form if form in weapons.KINDS else WEAPON_KINDS[row.weapon_category]
-        add("weapon", row, weapons.weapon(kind, _key(RARITIES, row.rarity), _key(ELEMENTS, row.element)))
+        picture = weapons.weapon(kind, _key(RARITIES, row.rarity), _key(ELEMENTS, row.element))
+        add("weapon", row, picture, across=112)  # slender things need more of the frame
     for kind, workbook in (("accessory", "Accessory"), ("material", "Material"), ("magic_stone", "MagicStone")):
         for row in sheets.rows(f"{workbook}ListData"):
             add(kind, row, goods.named(row.name, _key(RARITIES, row.rarity)))
