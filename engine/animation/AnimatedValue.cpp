@@ -10,7 +10,11 @@ namespace engine {
 namespace {
 
 struct GreyMaterial {
-    GreyMaterial() { material->effect = Effect::Grey; }
+    GreyMaterial()
+    {
+        material->effect = Effect::Grey;
+        material->color = Color::Rgb(0xCCCCCC); // or a disabled button would look like a grey one that can be tapped
+    }
     std::shared_ptr<Material> material = std::make_shared<Material>();
 };
 

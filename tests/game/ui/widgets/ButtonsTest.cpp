@@ -1,5 +1,7 @@
 #include "engine/animation/Animator.h"
+#include "engine/base/Service.h"
 #include "engine/input/Input.h"
+#include "engine/render/Renderer.h"
 #include "engine/ui/Image.h"
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/global/Indicator.h"
@@ -27,6 +29,19 @@ TEST_F(Buttons, ShowTheirStateAndTintOnlyWhatIsShown)
     root.At<ButtonEx>().ChangeImageColorWithChild({0.5f, 0.5f, 0.5f, 1});
     EXPECT_EQ(root.At<Image>("Mark").color.r, 0.5f);
     EXPECT_EQ(root.At<Image>("Spare").color.r, 1);
+}
+
+TEST_F(Buttons, AreDimmerThanGreyOnesWhileTheyCannotBeTapped)
+{
+    const auto brightness = [&](const char* path, bool canBeTapped) {
+        Object& button = Spawn(path, &Ui());
+        button.At<ButtonEx>().SetInteravtable(canBeTapped);
+        Step();
+        const int red = Service<Renderer>().CaptureScreen().At(220, 568)[0]; // beside the label
+        Hide(button);
+        return red;
+    };
+    EXPECT_LT(brightness("ui/Button", false), brightness("ui/ButtonGray", true) - 10);
 }
 
 TEST_F(Buttons, APressRepeatsUntilTheFingerLiftsOrItsObjectIsHidden)
