@@ -98,7 +98,7 @@ def _menus():
     far, near, nearest = [[mix(colour, night[2], 0.5) for colour in colours] for colours in CLOUD_SEA[1:]]
     return [
         flat(WHOLE, night),
-        sky(night, 2, 90, 620, HEIGHT)[1:],
+        sky(night, 4496, 90, 620, HEIGHT)[1:],  # leaves the note below a page's title without stars
         shine(120, 120, 420, 420, "#5A4FB0", 0.8),
         shine(320, 680, 460, 150, "#B0609C", 0.5),
         moon(548, 472, 0.26),
