@@ -148,7 +148,7 @@ protected:
     void FormTheParty()
     {
         Open("ユニット", UnitHome);
-        Open("パーティ編成", UnitEdit);
+        Open("ユニット編成", UnitEdit);
         Press("おまかせ編成");
         Press("おまかせ装備");
         Shot("party");

@@ -17,7 +17,7 @@ protected:
     void OpenTheParties()
     {
         PressNamed("UnitButton");
-        TapText("パーティ編成");
+        TapText("ユニット編成");
         AwaitPage(SubPage::UnitEdit);
     }
 

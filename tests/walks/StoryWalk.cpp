@@ -133,7 +133,7 @@ protected:
     void ReadAnEventsStory()
     {
         TapText("イベントシナリオ");
-        Look("雲が足りない", "events");
+        Look("雲喰いの巨獣", "events");
         TapText("星拾いの夕べ");
         Settle();
         TapText("星拾いの夕べ");

@@ -87,7 +87,7 @@ void MainLendingListNode::SetNotRelease(int neededRank)
 {
     DrawBlank();
     Dress(LendType::NOT_RELEASE);
-    textReleaseInfo->text = fmt::format("ランク{}で解放", neededRank);
+    textReleaseInfo->text = fmt::format("ランク{}で開放", neededRank);
 }
 
 void MainLendingListNode::Dress(LendType type)

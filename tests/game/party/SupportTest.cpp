@@ -176,8 +176,8 @@ TEST_F(Lending, RankOpensThePlacesAndASummonIsLentOnlyOnce)
 {
     Model().userInfo.SetRank(20);
     Open(SubPage::LendingList);
-    EXPECT_TRUE(Sees("ランク40で解放"));
-    EXPECT_FALSE(Sees("ランク20で解放"));
+    EXPECT_TRUE(Sees("ランク40で開放"));
+    EXPECT_FALSE(Sees("ランク20で開放"));
 
     Tap(Page().At("Place1/ButtonChange"));
     Settle();

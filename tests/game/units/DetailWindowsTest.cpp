@@ -73,7 +73,7 @@ TEST_F(DetailWindows, TheLastVoiceIsForHighRaritiesAtLevel120)
         Window().OpenPicBookUnitDetailWindow(unit, level, {}, Tab::VOICE);
         Settle();
         EXPECT_EQ(Sees("ごほうび"), exists);
-        EXPECT_EQ(Sees("解放されます"), isLocked);
+        EXPECT_EQ(Sees("開放されます"), isLocked);
     }
     Shot("voices");
 }
