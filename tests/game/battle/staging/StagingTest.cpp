@@ -18,6 +18,7 @@
 #include "game/battle/tandem/BattleSummon.h"
 #include "game/core/state/Save.h"
 #include "game/data/records/battle/MonsterData.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/ObjectManager.h"
 #include "game/ui/widgets/MyNumber.h"
 #include "tests/support/BattleScene.h"
@@ -199,6 +200,22 @@ TEST_F(Staging, TheCameraButtonGoesRoundAndNumbersComeBackFromTheMonstersBoxes)
     StepSeconds(1);
     EXPECT_EQ(number.Host().Parent(), &Fight().numberObjectManager->Host());
     EXPECT_FALSE(number.Host().IsActive());
+}
+
+TEST_F(Staging, EveryWinnerHasAShotInEveryPlaceAlsoTheGoddess)
+{
+    Begin();
+    for (int slot = 0; slot < 6; ++slot) {
+        const UnitListData* own = Unit(slot).udata;
+        UnitListData goddess = *own;
+        goddess.chara_id = 80;
+        for (const UnitListData* winner : {&std::as_const(goddess), own}) {
+            Unit(slot).udata = winner;
+            const double begin = Clock::Time();
+            Await(Fight().Cameras().camera->CoCameraQuestClear(false, slot));
+            EXPECT_GT(Clock::Time() - begin, 3);
+        }
+    }
 }
 
 TEST_F(Staging, ASkillBringsItsCutinAndTheCameraCloseUnlessThatIsSwitchedOff)
