@@ -267,9 +267,9 @@ const Row& BattleAt(Call& call, const Row& icon)
 
 bool IsBossAt(Call& call, const Row& icon)
 {
-    return TypeOfIcon(icon) == IconType::Quest
-        && call.tables.At(Master::LabyrinthBattles, icon.Int("icon_target_id")).Int("labyrinth_battle_type")
-        == BossBattle;
+    const int battle = icon.Int("icon_target_id");
+    return TypeOfIcon(icon) == IconType::Quest && call.tables.Has(Master::LabyrinthBattles, battle)
+        && call.tables.At(Master::LabyrinthBattles, battle).Int("labyrinth_battle_type") == BossBattle;
 }
 
 Value PaidRecord(const Player& player, const Goods& paid)

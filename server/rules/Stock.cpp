@@ -90,13 +90,23 @@ void GiveStampSeries(Call& call, int series)
     }
 }
 
+// What has no row at present joins the rest that is put away.
+std::map<int, int>& StacksFor(Call& call, const Goods& goods)
+{
+    Player& player = call.player;
+    const bool isKnown = call.tables.Has(goods);
+    if (goods.kind == Kind::Material)
+        return isKnown ? player.materials : player.withdrawn.materials;
+    return isKnown ? player.items : player.withdrawn.items;
+}
+
 Receipt GiveStack(Call& call, const Goods& goods)
 {
     Player& player = call.player;
     const Receipt receipt{goods, Count(player, goods.kind, goods.id) == 0};
     switch (goods.kind) {
-    case Kind::Material: AddToStack(player.materials, goods.id, goods.count); break;
-    case Kind::Item: AddToStack(player.items, goods.id, goods.count); break;
+    case Kind::Material:
+    case Kind::Item: AddToStack(StacksFor(call, goods), goods.id, goods.count); break;
     case Kind::Gold: Add(player.gold, goods.count, MaxMoney); break;
     case Kind::Diamond: Add(player.freeDiamonds, goods.count, MaxMoney); break;
     case Kind::Stamp: GiveStampSeries(call, goods.id); break;

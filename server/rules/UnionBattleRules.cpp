@@ -364,7 +364,9 @@ Value UnionBattleRecord(Call& call)
         const auto own = std::ranges::find(battle.fighters, call.player.id, [](auto& one) { return one.who.id; });
         if (own == battle.fighters.end())
             continue;
-        if (!Rooms::Current(call).Find(session)) // it is cleared away after a day, and without it nobody gets in
+        // Nobody gets in once the room has been cleared away, after a day, or the quest is gone.
+        const Room* room = Rooms::Current(call).Find(session);
+        if (!room || !call.tables.Has(Master::Quests, room->questId))
             return List(0, None);
         if (own->IsIn() && battle.state == UnionState::Battle)
             return List(session, Running);

@@ -55,14 +55,21 @@ void EmptyLostPlacesOfParties(Player& player)
     std::erase_if(player.labyrinth.corps, [&](const CorpsUnit& unit) { return !player.units.contains(unit.id); });
 }
 
+// Who has gone leaves their equipment to the others.
 void TakeOffLostEquipment(Player& player)
 {
-    for (std::map<int, Unit>* units : {&player.units, &player.withdrawn.units}) {
-        for (auto& [id, unit] : *units) {
-            EmptyUnlessOwned(unit.weapon, player.equipment);
-            EmptyUnlessOwned(unit.accessory, player.equipment);
-        }
+    for (auto& [id, unit] : player.withdrawn.units)
+        unit.weapon = unit.accessory = 0;
+    for (auto& [id, unit] : player.units) {
+        EmptyUnlessOwned(unit.weapon, player.equipment);
+        EmptyUnlessOwned(unit.accessory, player.equipment);
     }
+}
+
+bool HasBattleAt(Tables& tables, int iconId)
+{
+    return tables.Has(Master::LabyrinthIcons, iconId)
+        && tables.Has(Master::Quests, tables.At(Master::LabyrinthIcons, iconId).Int("icon_target_id"));
 }
 
 } // namespace
@@ -80,7 +87,7 @@ void FollowTables(Player& player, Tables& tables)
         player.partner = player.units.begin()->first;
     if (!tables.Has(Master::Quests, player.run.questId))
         player.run = {};
-    if (!tables.Has(Master::LabyrinthIcons, player.labyrinth.run.questId))
+    if (!HasBattleAt(tables, player.labyrinth.run.questId))
         player.labyrinth.run = {};
 }
 

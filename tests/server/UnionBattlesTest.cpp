@@ -129,10 +129,14 @@ TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
     EXPECT_EQ(guest.Ask("/coop/update", Report(0))[State], UnionState::HostTimeout);
 }
 
-TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomIsKept)
+TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomAndItsQuestAreKept)
 {
+    constexpr int Lost = 40099;
     Begin();
-    EXPECT_EQ(ToldAtLogin(), List(Session, 1));
+    for (const auto& [quest, told] : {std::pair(Lost, List(0, 0)), {Normal, List(Session, 1)}}) {
+        server.Act([quest](Call& call) { Rooms::Current(call).Find(Session)->questId = quest; });
+        EXPECT_EQ(ToldAtLogin(), told);
+    }
     server.AdvanceClock(Day + 1);
     EXPECT_EQ(ToldAtLogin(), List(0, 0));
 }

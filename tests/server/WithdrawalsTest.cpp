@@ -53,7 +53,8 @@ TEST_F(ServerWithdrawals, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
     device.Fetch("/master_data/download/?version=0");
     const std::map<std::string, Rows> rows = {{"UnitListData", Rows{"21", "424"}}, {"SummonListData", Rows{"31"}},
         {"WeaponListData", Rows{"19", "3425"}}, {"AchievementData", Rows{"201", "302"}}, {"EventListData", Rows{"3"}},
-        {"LimitedShopData", Rows{"2"}}, {"GachaData", Rows{"101"}}, {"QuestListData", Rows{"40010", "60001"}}};
+        {"LimitedShopData", Rows{"2"}}, {"GachaData", Rows{"101"}}, {"QuestListData", Rows{"40010", "60001"}},
+        {"LabyrinthTypeData", Rows{"60001"}}};
     PublishWithout(rows);
     EXPECT_EQ(device.Login()[0], 0) << "a new season, and a new week of the power ranking";
     Ask("/profile/get", List(3));
@@ -74,6 +75,27 @@ TEST_F(ServerWithdrawals, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
         PublishWithout({{workbook, Rows()}});
     EXPECT_EQ(Me().units.at(Randy), Unit{.obtained = Noon});
     EXPECT_EQ(Me().summons.at(Squirrel).arousal, 7);
+}
+
+TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
+{
+    static constexpr int StarShard = 211, Alex = 2, Randy = 21, Weapon = 1, LabyrinthEntrance = 2;
+    Edit([](Player& player) {
+        player.items[StarShard] = 5;
+        player.labyrinth.run = {.questId = LabyrinthEntrance};
+    });
+    const int64_t sword = Me().equipment.begin()->first;
+    Ask("/unit/equip", List(Randy, Weapon, sword));
+    PublishWithout({{"ItemListData", {"211"}}, {"UnitListData", {"21"}}, {"QuestListData", {"60001"}}});
+    EXPECT_EQ(Me().labyrinth.run.questId, 0) << "or every start of the game would lead to a result that cannot be had";
+    Ask("/unit/equip", List(Alex, Weapon, sword));
+    Start(30101, 3);
+    const Value gathered = Win()[5][4];
+
+    PublishWithout({{"ItemListData", {}}, {"UnitListData", {}}});
+    EXPECT_EQ(Me().items.at(StarShard), 5 + gathered.Int());
+    EXPECT_EQ(Me().units.at(Alex).weapon, sword);
+    EXPECT_EQ(Me().units.at(Randy).weapon, 0);
 }
 
 TEST_F(ServerWithdrawals, ASlipInTheTablesPutsTheClosingOffButNotTheLogin)
