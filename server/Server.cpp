@@ -78,7 +78,7 @@ struct Server::State {
 
     void TakeNewTables()
     {
-        game.tables.Forget();
+        game.tables.Forget(masterData.SeasonEnd());
         for (const auto& [id, known] : players.All()) {
             Player player = known;
             FollowTables(player, game.tables);

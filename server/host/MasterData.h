@@ -20,6 +20,7 @@ public:
     bool Renew(int64_t now);
 
     int64_t Version() const { return history.version; }
+    int64_t SeasonEnd() const { return history.seasonEnd; }
     const Fields& Files() const { return files; }
 
     // Makes a new version in which these files ("UnitListData.json" and its text) are replaced or added.

@@ -26,7 +26,7 @@ const Rules& Facts()
         {"player.party", ShownPartyRecords},
         {"player.apChange", [](Call& call) { return ApRecord(call, 0); }},
         {"player.status", StatusRecord},
-        {"seasonEnd", [](Call& call) -> Value { return SeasonEnd(call); }},
+        {"seasonEnd", [](Call& call) -> Value { return call.tables.SeasonEnd(); }},
         {"newChapter", [](Call& call) -> Value { return int{HasNewChapter(call)}; }},
         {"labyrinthOpen", [](Call& call) -> Value { return IsLabyrinthOpen(call); }},
         {"unreadNotices", [](Call& call) -> Value { return UnreadNotices(call); }},

@@ -223,17 +223,9 @@ Phase PhaseOf(Call& call, int eventId)
     return call.now < end + Hour ? Phase::Aggregating : call.now < end + Day ? Phase::Epilogue : Phase::End;
 }
 
-int64_t SeasonEnd(Call& call)
-{
-    int64_t end = 0;
-    for (const auto& [id, event] : call.tables.Rows(Master::Events))
-        end = std::max(end, event.Long("end_time"));
-    return end;
-}
-
 void CloseSeason(Call& call)
 {
-    const int64_t present = SeasonEnd(call), last = std::exchange(call.commons.Edit<Season>().end, present);
+    const int64_t present = call.tables.SeasonEnd(), last = std::exchange(call.commons.Edit<Season>().end, present);
     if (last == 0 || last == present)
         return;
     for (const auto& [id, event] : call.tables.Rows(Master::Events))

@@ -17,8 +17,6 @@ Phase PhaseOf(Call& call, int eventId); // End for an event that the tables lack
 
 int EventCurrency(Call& call, int eventId); // what its box or its exchange takes; 0 for an event without points
 
-int64_t SeasonEnd(Call& call); // of the events in the tables, which stay until a game starts in the next season
-
 // The ranking of battle power belongs to event 0.
 void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason);
 

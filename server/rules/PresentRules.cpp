@@ -180,7 +180,7 @@ bool IsRewardKnown(Call& call, int achievementId)
 std::vector<Challenge> OpenChallenges(Call& call)
 {
     const auto& rewarded = call.player.progress.rewardedAchievements;
-    const int64_t seasonEnd = SeasonEnd(call);
+    const int64_t seasonEnd = call.tables.SeasonEnd();
     std::vector<Challenge> open;
     for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
         const Tab tab = TabOf(row);

@@ -159,8 +159,9 @@ const std::vector<Row>& Tables::Sheet(const std::string& workbook, size_t number
     return parsed[name];
 }
 
-void Tables::Forget()
+void Tables::Forget(int64_t newSeasonEnd)
 {
+    seasonEnd = newSeasonEnd;
     parsed.clear();
     keyed.clear();
 }

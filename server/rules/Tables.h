@@ -96,13 +96,16 @@ public:
     // The first item with this use type and keyword; 0 when there is none.
     int ItemWith(std::string_view use, std::string_view keyword);
 
-    // After the workbooks have changed.
-    void Forget();
+    // After the workbooks have changed. Their offers and events end with this season, but for those with a date of
+    // their own.
+    void Forget(int64_t newSeasonEnd);
+    int64_t SeasonEnd() const { return seasonEnd; }
 
 private:
     const std::vector<Row>& RowsWith(const std::string& workbook, const std::string& column);
 
     const Fields& workbooks;
+    int64_t seasonEnd = 0;
     std::map<std::string, std::vector<Row>> parsed;
     std::map<std::string, std::map<int, Row>> keyed;
 };

@@ -2,6 +2,7 @@
 
 #include "server/rules/Events.h"
 #include "server/base/Days.h"
+#include "server/base/Files.h"
 #include "server/host/Season.h"
 #include "tests/server/PlayLoop.h"
 
@@ -69,6 +70,20 @@ TEST_F(ServerEvents, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
     }
     EXPECT_FALSE(Refuses("/lottery/execute", List(FirstStep, 4)));
     EXPECT_EQ(GachaStatus(OnlyForNewcomers)[12], 2);
+}
+
+TEST_F(ServerEvents, AnEventWithADateOfItsOwnEndsNoSeason)
+{
+    static constexpr int Gathering = 1;
+    Edit([](Player& player) { player.ventures.events[Gathering].points = 10'000; });
+    std::string events = ReadFile(PackBesideProgram() / "host/master/EventListData.json").value();
+    const std::string end = fmt::format("\"{}\"", EndOfTheSeason);
+    events.replace(events.rfind(end), end.size(), fmt::format("\"{}\"", Noon + 60 * Day));
+    server.PublishData({{"EventListData.json", Dated(events, SeasonEndAt(Noon))}});
+    device.dataVersion = server.DataVersion();
+    device.Login();
+    EXPECT_EQ(Sent("星拾いの夕べのランキング報酬"), List());
+    EXPECT_EQ(Me().ventures.events.at(Gathering).points, 10'000);
 }
 
 TEST_F(ServerEvents, TheNextSeasonBringsItsMissionsAgainAndLeavesTheTitles)
