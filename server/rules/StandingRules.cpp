@@ -154,7 +154,7 @@ void ClosePowerRanking(Call& call)
 {
     auto& [running, lastPowers] = call.commons.Edit<PowerRankings>();
     const int64_t ended = std::exchange(running, RunningRanking(call));
-    if (ended == running)
+    if (ended >= running) // or the clock was ahead
         return;
     lastPowers.clear();
     for (const auto& [id, player] : call.commons.AllPlayers()) {

@@ -134,6 +134,10 @@ TEST_F(ServerEvents, AFinishedWeekPaysItsPlaceInThePowerRankingOnceAndKeepsIt)
     Ask("/party/setList", List(1, 2, 0, 0, 0, 0, 0, 31));
     EXPECT_LT(own(0)[Power].Int(), before[Power].Int());
     EXPECT_EQ(own(1), before);
+
+    server.AdvanceClock(-7 * Day);
+    device.Login();
+    EXPECT_EQ(Sent("第470回戦闘力ランキング報酬"), List()) << "no week ends when the clock is set back";
 }
 
 TEST_F(ServerEvents, ARaidTakesNoApWhenItsBossHasFledBeforeTheFight)
