@@ -139,7 +139,6 @@ void ScrollView::OnBeginDrag(const PointerEvent& event)
 {
     dragged = true;
     finger = event.finger;
-    frozen = {};
     dragPoint = ScreenToLocal(Viewport(), event.position);
     dragOffset = writtenOffset = Offset();
 }
@@ -150,7 +149,7 @@ void ScrollView::OnDrag(const PointerEvent& event)
         return;
     const Vec2 point = ScreenToLocal(Viewport(), event.position);
     dragOffset += Offset() - writtenOffset; // code may move the content under the finger
-    dragOffset += (point - std::exchange(dragPoint, point)) * Vec2(horizontal && !frozen[0], vertical && !frozen[1]);
+    dragOffset += (point - std::exchange(dragPoint, point)) * Vec2(horizontal, vertical);
 
     const Vec2 overshoot = OvershootAfter(dragOffset - Offset()), viewSize = Viewport().MeasuredSize();
     writtenOffset = dragOffset - overshoot;

@@ -4,7 +4,6 @@
 #include "engine/scene/Object.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
-#include "game/battle/hud/windows/BattleMenu.h"
 
 namespace game {
 
@@ -54,11 +53,6 @@ Task BattleWindow::CoClose(Callback<> onClosed)
     isClosing = false;
     CloseWindow();
     onClosed();
-}
-
-BattleMenuWindow& BattleWindow::MenuWindow() const
-{
-    return *Fight().menu->battleMenuWindow;
 }
 
 BattleDefeated& BattleWindow::Defeated() const

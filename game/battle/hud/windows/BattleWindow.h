@@ -12,7 +12,6 @@ namespace game {
 
 class BattleContinueWindow;
 class BattleDefeated;
-class BattleMenuWindow;
 
 class BattleWindow : public HudPart {
 public:
@@ -25,7 +24,6 @@ public:
     bool IsEndWindowAnim() const { return isClosing && motion.IsRunning(); }
 
 protected:
-    BattleMenuWindow& MenuWindow() const;
     BattleDefeated& Defeated() const;
     BattleContinueWindow& ContinueWindow() const;
 
