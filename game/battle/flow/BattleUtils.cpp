@@ -170,7 +170,8 @@ void SetDisplay(bool low)
 
 void InitCanvasRatio(float scale)
 {
-    Service<Canvas>().ratio = 0.008802817f / scale;
+    constexpr float USUAL_SCALE = 0.008802817f; // ten world units for the interface's 1136
+    Service<Canvas>().ratio = USUAL_SCALE / scale;
 }
 
 float FOV(float fov)

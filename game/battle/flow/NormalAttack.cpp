@@ -50,18 +50,19 @@ float SkillMotionTail(const BattleCharaObj& actor)
     return character == 20 ? 1.7f : character == 32 ? 1.6f : 0.6f;
 }
 
-// A few units strike with an effect of their own, and without a spark. 0 for the others.
+// A few units strike with an effect of their own, which BattleEffectManager loads for them, and without a spark.
+// 0 for the others.
 int OwnSwingEffect(const BattleCharaObj& attacker)
 {
     if (!attacker.IsUnit())
         return 0;
     const int id = attacker.chara->masterId;
     if (id == 280 || id == 281)
-        return 20005;
+        return EffectId::GUEST_HIT;
     if (id == 350 || id == 351)
-        return 20006;
+        return EffectId::GUEST_HIT_2;
     if (CheckGoddessSilvana(attacker))
-        return attacker.udata->chara_id == 81 ? 20008 : 20007;
+        return attacker.udata->chara_id == 81 ? EffectId::GODDESS_HIT_2 : EffectId::GODDESS_HIT;
     return 0;
 }
 

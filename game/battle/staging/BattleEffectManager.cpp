@@ -32,8 +32,6 @@ constexpr std::array<int, 6> HIT_BY_JOB = {
 constexpr int LAST_PLAIN_HITTING_RACE = 10;
 constexpr int FIRST_BOSS_MODEL = 80000;
 constexpr int PARTY_SIZE = 6, WAVE_SIZE = 3;
-// Of guests from other games.
-constexpr int GUEST_HIT = 20005, GUEST_HIT_2 = 20006, GODDESS_HIT = 20007, GODDESS_HIT_2 = 20008;
 
 const SkillEffectData* FindRow(int effectID)
 {

@@ -24,6 +24,10 @@ namespace EffectId {
 enum : int {
     TUTORIAL_SUMMON = 20002,
     TUTORIAL_BOSS = 20003,
+    GUEST_HIT = 20005, // the own swings of guests from other games
+    GUEST_HIT_2 = 20006,
+    GODDESS_HIT = 20007,
+    GODDESS_HIT_2 = 20008,
     NORMAL_HIT_00 = 100000,
     CLAW_HIT = 100001,
     HEAL = 100007,
