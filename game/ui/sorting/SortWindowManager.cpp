@@ -29,7 +29,7 @@ struct ListKind {
     std::shared_ptr<SortData> (*settingsFrom)(std::shared_ptr<SortData> data);
 };
 
-// By SortType.
+// By SortType. Two of the windows do lie in "SortWIndow", with a large I.
 constexpr auto listKinds = std::to_array<ListKind>({
     {"Prefab/SortWindow/UnitSortWindow", SameOrNew<UnitSort>},
     {"Prefab/SortWindow/SummonSortWindow", SameOrNew<SummonSort>},
