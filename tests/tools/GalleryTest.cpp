@@ -51,6 +51,20 @@ bool IsExempt(const Object& object)
     return PixelsOf(object).width <= 0 || (isOfFrame && PixelsOnScreen(PixelsOf(object)) == 0);
 }
 
+// What hides a side of the control, as a panel does that was laid over a row of buttons. A small thing may lie on it.
+const Object* SideCover(const Object& control)
+{
+    const Rect rect = PixelsOf(control);
+    for (const Vec2 share : {Vec2(0.5f, 0.2f), Vec2(0.5f, 0.8f), Vec2(0.2f, 0.5f), Vec2(0.8f, 0.5f)}) {
+        const std::vector<Object*> hits = ObjectsAt(rect.Min() + rect.Size() * share);
+        const bool isHit = std::ranges::any_of(hits, [&](const Object* hit) { return hit->IsBelow(control); });
+        if (isHit && !hits.front()->IsBelow(control)
+            && PixelsOnScreen(PixelsOf(*hits.front())) > PixelsOnScreen(rect) / 4)
+            return hits.front();
+    }
+    return nullptr;
+}
+
 struct Reach {
     // Notes what keeps a finger from the control.
     void Check(const Object& control)
@@ -68,6 +82,8 @@ struct Reach {
             faults.push_back(control.Path() + " is cut off, or takes no touches");
         } else if (own != hits.begin()) {
             faults.push_back(control.Path() + " is covered by " + hits.front()->Path());
+        } else if (const Object* cover = SideCover(control)) {
+            faults.push_back(control.Path() + " is partly covered by " + cover->Path());
         } else {
             ++reachable;
         }
@@ -146,6 +162,8 @@ TEST_F(GalleryCheck, FindsWhatIsOutOfReachButNotWhatAWindowOrAListHides)
             <Button name="Outside" right="-50" w="100" h="100"/>
             <Button name="Under" y="200" w="100" h="100"/>
             <Button name="Over" y="200" w="100" h="100"/>
+            <Button name="Half" x="200" w="100" h="100"/>
+            <Button name="Strip" x="200" y="-40" w="200" h="60"/>
             <ScrollView name="List" y="-300" w="100" h="100">
                 <Button name="Content" top="0" w="100" h="9000"/>
             </ScrollView>
@@ -153,7 +171,8 @@ TEST_F(GalleryCheck, FindsWhatIsOutOfReachButNotWhatAWindowOrAListHides)
         &Ui());
     Step();
     EXPECT_THAT(CheckControls().faults,
-        testing::ElementsAre(testing::EndsWith("Outside is off the screen"), testing::HasSubstr("Under is covered")));
+        testing::ElementsAre(testing::EndsWith("Outside is off the screen"), testing::HasSubstr("Under is covered"),
+            testing::HasSubstr("Half is partly covered")));
 }
 
 TEST_F(GalleryCheck, FindsTextsThatOthersCoverOrTheScreenCuts)
