@@ -9,9 +9,9 @@ namespace engine {
 
 namespace {
 
-constexpr int samplesInPiece = 8192;
-constexpr size_t piecesAhead = 6;
-constexpr float fadeSeconds = 0.005f;
+constexpr int SAMPLES_IN_PIECE = 8192;
+constexpr size_t PIECES_AHEAD = 6;
+constexpr float FADE_SECONDS = 0.005f;
 
 // The first half holds one channel, and would sound softer than stereo if OpenAL spread it.
 void PlayOnBothSides(std::span<int16_t> values)
@@ -23,7 +23,7 @@ void PlayOnBothSides(std::span<int16_t> values)
 // A sound that starts in its midst would click.
 void FadeIn(std::span<int16_t> stereo, int rate)
 {
-    const size_t length = std::min(stereo.size(), 2 * size_t(fadeSeconds * float(rate)));
+    const size_t length = std::min(stereo.size(), 2 * size_t(FADE_SECONDS * float(rate)));
     for (size_t index = 0; index < length; ++index)
         stereo[index] = int16_t(stereo[index] * int(index) / int(length));
 }
@@ -150,8 +150,8 @@ int StreamedVoice::Ask(int property) const
 
 bool StreamedVoice::QueuePiece()
 {
-    std::array<int16_t, 2 * samplesInPiece> storage;
-    const std::span values = std::span(storage).first(samplesInPiece * format.channels);
+    std::array<int16_t, 2 * SAMPLES_IN_PIECE> storage;
+    const std::span values = std::span(storage).first(SAMPLES_IN_PIECE * format.channels);
     Piece piece{.samples = reader->Read(values)};
     if (piece.samples == 0 && setup.loops) {
         reader->Seek(0);
@@ -200,7 +200,7 @@ void StreamedVoice::KeepGoing()
     if (Ask(AL_SOURCE_STATE) == AL_STOPPED)
         DropAll();
     bool wasPlaying = Ask(AL_SOURCE_STATE) == AL_PLAYING;
-    while (queue.size() < piecesAhead && QueuePiece()) {}
+    while (queue.size() < PIECES_AHEAD && QueuePiece()) {}
     if (!wasPlaying && !setup.paused && !queue.empty())
         alSourcePlay(source);
 }

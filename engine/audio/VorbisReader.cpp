@@ -9,8 +9,8 @@ namespace engine {
 
 namespace {
 
-constexpr int lowestRate = 1000;
-constexpr int highestRate = 192000;
+constexpr int LOWEST_RATE = 1000;
+constexpr int HIGHEST_RATE = 192000;
 
 struct MemoryFile {
     std::shared_ptr<const Bytes> bytes;
@@ -62,7 +62,7 @@ VorbisReader::VorbisReader(std::shared_ptr<const Bytes> file) : decoder(std::mak
     const vorbis_info& info = *ov_info(vorbis, 0);
     format = {.channels = info.channels, .rate = int(info.rate), .samples = ov_pcm_total(vorbis, -1)};
     // A chain of several streams could change its format half way.
-    if (ov_streams(vorbis) != 1 || info.channels > 2 || info.rate < lowestRate || info.rate > highestRate)
+    if (ov_streams(vorbis) != 1 || info.channels > 2 || info.rate < LOWEST_RATE || info.rate > HIGHEST_RATE)
         Raise("not a single mono or stereo stream");
     if (format.samples <= 0)
         Raise("no sound in the file");

@@ -7,8 +7,8 @@
 namespace engine {
 namespace {
 
-constexpr std::string_view Digits = "0123456789";
-constexpr int Century = 2000;
+constexpr std::string_view DIGITS = "0123456789";
+constexpr int CENTURY = 2000;
 
 int DateTime::* FieldOf(char letter)
 {
@@ -72,11 +72,11 @@ std::optional<DateTime> ParseDate(std::string_view text, std::string_view patter
                 return {};
             continue;
         }
-        const auto digits = Take(text, std::min(text.find_first_not_of(Digits), std::max<size_t>(run.size(), 2)));
+        const auto digits = Take(text, std::min(text.find_first_not_of(DIGITS), std::max<size_t>(run.size(), 2)));
         if (digits.size() < run.size())
             return {};
         if (field)
-            date.*field = ParseInt(digits).value_or(0) + (run == "yy" ? Century : 0);
+            date.*field = ParseInt(digits).value_or(0) + (run == "yy" ? CENTURY : 0);
     }
     return text.empty() ? IfValid(date) : std::nullopt;
 }
@@ -88,11 +88,11 @@ std::optional<DateTime> ParseDate(std::string_view text)
     for (char letter : std::string_view("yMdHms")) {
         if (text.empty())
             break;
-        const auto number = ParseInt(Take(text, text.find_first_not_of(Digits)));
+        const auto number = ParseInt(Take(text, text.find_first_not_of(DIGITS)));
         if (!number)
             return {};
         date.*FieldOf(letter) = *number;
-        Take(text, text.find_first_of(Digits));
+        Take(text, text.find_first_of(DIGITS));
     }
     return IfValid(date);
 }

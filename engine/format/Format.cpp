@@ -6,8 +6,8 @@
 namespace engine {
 namespace {
 
-constexpr int MaxWidth = 200;
-constexpr size_t MaxLength = 1 << 20;
+constexpr int MAX_WIDTH = 200;
+constexpr size_t MAX_LENGTH = 1 << 20;
 
 // What stands between the braces of a place, filled; nothing when it is no place or has no argument.
 std::optional<std::string> FillPlace(std::string_view place, std::span<const FormatArgument> arguments)
@@ -21,7 +21,7 @@ std::optional<std::string> FillPlace(std::string_view place, std::span<const For
     if (!index || !width || *index < 0 || *index >= std::ssize(arguments))
         return {};
     const std::string text = arguments[*index].ToString(style);
-    const int room = std::abs(std::clamp(*width, -MaxWidth, MaxWidth));
+    const int room = std::abs(std::clamp(*width, -MAX_WIDTH, MAX_WIDTH));
     const std::string blanks(std::max(room - Utf16Length(text), 0), ' ');
     return *width < 0 ? text + blanks : blanks + text;
 }
@@ -31,7 +31,7 @@ std::optional<std::string> FillPlace(std::string_view place, std::span<const For
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments)
 {
     std::string text;
-    while (!pattern.empty() && text.size() < MaxLength) {
+    while (!pattern.empty() && text.size() < MAX_LENGTH) {
         const size_t end = pattern[0] == '{' ? pattern.find_first_of("{}", 1) : pattern.npos;
         std::optional<std::string> filled;
         if (end != pattern.npos && pattern[end] == '}')

@@ -7,8 +7,8 @@
 namespace engine {
 namespace {
 
-constexpr int DefaultDecimals = 2;
-constexpr size_t LongestStandardStyle = 3; // a letter and two digits
+constexpr int DEFAULT_DECIMALS = 2;
+constexpr size_t LONGEST_STANDARD_STYLE = 3; // a letter and two digits
 
 struct Decimal {
     bool negative = false;
@@ -137,7 +137,7 @@ std::string ApplyStyle(T value, std::string_view style)
     if (style.empty())
         return plain;
     const Decimal number = ToDecimal(plain);
-    if (style.size() > LongestStandardStyle || style.find_first_not_of("0123456789", 1) != style.npos)
+    if (style.size() > LONGEST_STANDARD_STYLE || style.find_first_not_of("0123456789", 1) != style.npos)
         return ApplyPicture(number, style);
     const auto digits = ParseInt(style.substr(1));
     switch (style[0]) {
@@ -146,9 +146,9 @@ std::string ApplyStyle(T value, std::string_view style)
         return number.fraction.empty() ? number.Sign() + PadDigits(number.whole, std::max(digits.value_or(1), 1))
                                        : plain;
     case 'F':
-    case 'f': return FixedPoint(number, digits.value_or(DefaultDecimals), false);
+    case 'f': return FixedPoint(number, digits.value_or(DEFAULT_DECIMALS), false);
     case 'N':
-    case 'n': return FixedPoint(number, digits.value_or(DefaultDecimals), true);
+    case 'n': return FixedPoint(number, digits.value_or(DEFAULT_DECIMALS), true);
     case 'X':
     case 'x':
         return std::is_integral_v<T> ? Hexadecimal(static_cast<int64_t>(value), style[0], digits.value_or(0)) : plain;

@@ -7,8 +7,8 @@
 namespace engine {
 namespace {
 
-constexpr int TimeLimit = 100; // in ICU's own unit, about a fifth of a millisecond
-constexpr int StackLimit = 1 << 20;
+constexpr int TIME_LIMIT = 100; // in ICU's own unit, about a fifth of a millisecond
+constexpr int STACK_LIMIT = 1 << 20;
 
 icu::UnicodeString Widen(std::string_view text)
 {
@@ -28,8 +28,8 @@ public:
         : input(Widen(text)), matcher(pattern.matcher(input, status))
     {
         Check();
-        matcher->setTimeLimit(TimeLimit, status);
-        matcher->setStackLimit(StackLimit, status);
+        matcher->setTimeLimit(TIME_LIMIT, status);
+        matcher->setStackLimit(STACK_LIMIT, status);
     }
 
     std::optional<Regex::Match> Next()

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr char32_t Replacement = 0xFFFD;
+constexpr char32_t REPLACEMENT = 0xFFFD;
 
 } // namespace
 
@@ -21,7 +21,7 @@ char32_t NextCharacter(std::string_view text, size_t& offset)
 void AppendCharacter(std::string& text, char32_t character)
 {
     if (character > 0x10FFFF || U_IS_SURROGATE(character))
-        character = Replacement;
+        character = REPLACEMENT;
     char bytes[U8_MAX_LENGTH];
     size_t length = 0;
     U8_APPEND_UNSAFE(bytes, length, character);

@@ -10,10 +10,10 @@
 namespace engine {
 namespace {
 
-constexpr int RawWindowBits = -15; // negative: no header, no checksum
-constexpr int MemoryLevel = 8;
-constexpr size_t FirstOutputSize = 4096;
-constexpr size_t BestDeflateRatio = 1032;
+constexpr int RAW_WINDOW_BITS = -15; // negative: no header, no checksum
+constexpr int MEMORY_LEVEL = 8;
+constexpr size_t FIRST_OUTPUT_SIZE = 4096;
+constexpr size_t BEST_DEFLATE_RATIO = 1032;
 
 using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 
@@ -51,7 +51,7 @@ uint32_t Crc32(ByteView data)
 Bytes Deflate(ByteView data)
 {
     z_stream stream{.next_in = data.data(), .avail_in = static_cast<uInt>(data.size())};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, RawWindowBits, MemoryLevel, Z_DEFAULT_STRATEGY)
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, RAW_WINDOW_BITS, MEMORY_LEVEL, Z_DEFAULT_STRATEGY)
         != Z_OK)
         Raise("Cannot start compressing");
     Bytes packed(deflateBound(&stream, data.size()));
@@ -67,9 +67,9 @@ std::optional<Bytes> Inflate(ByteView packed, size_t limit)
 {
     z_stream stream{.next_in = packed.data(), .avail_in = static_cast<uInt>(packed.size())};
     Bytes data;
-    int result = inflateInit2(&stream, RawWindowBits);
+    int result = inflateInit2(&stream, RAW_WINDOW_BITS);
     while (result == Z_OK && stream.total_out <= limit) {
-        data.resize(std::min(std::max(stream.total_out * 2, FirstOutputSize), limit + 1));
+        data.resize(std::min(std::max(stream.total_out * 2, FIRST_OUTPUT_SIZE), limit + 1));
         stream.next_out = data.data() + stream.total_out;
         stream.avail_out = data.size() - stream.total_out;
         result = inflate(&stream, Z_NO_FLUSH);
@@ -86,7 +86,7 @@ std::optional<std::vector<ZipEntry>> Unzip(ByteView bytes, size_t limit)
     const Archive archive = OpenArchive(bytes);
     if (bytes.empty() || !archive)
         return {};
-    size_t room = std::min(limit, bytes.size() * BestDeflateRatio);
+    size_t room = std::min(limit, bytes.size() * BEST_DEFLATE_RATIO);
     std::vector<ZipEntry> entries;
     for (zip_int64_t index = 0; index < zip_get_num_entries(archive.get(), 0); ++index) {
         zip_stat_t entry;

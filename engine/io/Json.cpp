@@ -22,8 +22,8 @@ struct JsonAccess {
 
 namespace {
 
-constexpr size_t MaxDepth = 64;
-constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+constexpr size_t MAX_DEPTH = 64;
+constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
 
 JsonValue Wrap(dom::element element)
 {
@@ -161,14 +161,14 @@ JsonValue JsonValue::At(std::string_view name) const
 
 JsonDocument::JsonDocument(std::string_view text)
 {
-    if (text.starts_with(ByteOrderMark))
-        text.remove_prefix(ByteOrderMark.size());
+    if (text.starts_with(BYTE_ORDER_MARK))
+        text.remove_prefix(BYTE_ORDER_MARK.size());
     if (text.empty())
         Raise("Bad JSON: it is empty");
     const auto document = std::make_shared<dom::document>();
     dom::parser parser;
     dom::element element;
-    simdjson::error_code error = parser.allocate(text.size(), MaxDepth);
+    simdjson::error_code error = parser.allocate(text.size(), MAX_DEPTH);
     if (!error)
         error = parser.parse_into_document(*document, text.data(), text.size()).get(element);
     if (error)

@@ -8,9 +8,9 @@
 namespace engine {
 namespace {
 
-constexpr int64_t SmallestShortInteger = -32;
-constexpr size_t LongestShortText = 31;
-constexpr size_t LongestShortList = 15;
+constexpr int64_t SMALLEST_SHORT_INTEGER = -32;
+constexpr size_t LONGEST_SHORT_TEXT = 31;
+constexpr size_t LONGEST_SHORT_LIST = 15;
 
 // 0, 1, 2 or 3 for a number that needs 1, 2, 4 or 8 bytes.
 int WidthStep(uint64_t number)
@@ -49,7 +49,7 @@ void PackWriter::Integer(int64_t value)
 {
     if (value >= 0)
         return Unsigned(value);
-    if (value >= SmallestShortInteger)
+    if (value >= SMALLEST_SHORT_INTEGER)
         return bytes.push_back(static_cast<uint8_t>(value));
     const int step = (value < INT8_MIN) + (value < INT16_MIN) + (value < INT32_MIN);
     Put(PackTag::Signed8 + step, value, 1 << step);
@@ -74,7 +74,7 @@ void PackWriter::Double(double value)
 
 void PackWriter::Text(std::string_view text)
 {
-    if (text.size() <= LongestShortText)
+    if (text.size() <= LONGEST_SHORT_TEXT)
         bytes.push_back(PackTag::ShortText + text.size());
     else if (text.size() <= UINT8_MAX)
         Put(PackTag::Text8, text.size(), 1);
@@ -94,7 +94,7 @@ void PackWriter::Binary(ByteView data)
 
 void PackWriter::Array(size_t count)
 {
-    if (count <= LongestShortList)
+    if (count <= LONGEST_SHORT_LIST)
         bytes.push_back(PackTag::ShortArray + count);
     else
         PutLength(count, PackTag::Array16);
@@ -102,7 +102,7 @@ void PackWriter::Array(size_t count)
 
 void PackWriter::Map(size_t pairs)
 {
-    if (pairs <= LongestShortList)
+    if (pairs <= LONGEST_SHORT_LIST)
         bytes.push_back(PackTag::ShortMap + pairs);
     else
         PutLength(pairs, PackTag::Map16);

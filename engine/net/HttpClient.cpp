@@ -8,12 +8,12 @@
 namespace engine {
 namespace {
 
-constexpr long ConnectMilliseconds = 30'000; // for who waits without a limit; the game's own are shorter
-constexpr long MaxRedirects = 5;
-constexpr long MaxConnectionsPerHost = 8;
-constexpr int IdleMilliseconds = 1000;
-constexpr size_t MaxBodySize = size_t{1} << 30;
-constexpr int FirstErrorStatus = 400;
+constexpr long CONNECT_MILLISECONDS = 30'000; // for who waits without a limit; the game's own are shorter
+constexpr long MAX_REDIRECTS = 5;
+constexpr long MAX_CONNECTIONS_PER_HOST = 8;
+constexpr int IDLE_MILLISECONDS = 1000;
+constexpr size_t MAX_BODY_SIZE = size_t{1} << 30;
+constexpr int FIRST_ERROR_STATUS = 400;
 
 } // namespace
 
@@ -27,7 +27,7 @@ public:
         if (Url::Parse(request.url).value_or(Url{}).IsOnThisDevice())
             Set(CURLOPT_PROXY, "");
         Set(CURLOPT_NOSIGNAL, 1L);
-        Set(CURLOPT_CONNECTTIMEOUT_MS, ConnectMilliseconds);
+        Set(CURLOPT_CONNECTTIMEOUT_MS, CONNECT_MILLISECONDS);
         Set(CURLOPT_QUICK_EXIT, 1L); // or the end of one that still looks up its host would hold up all others
         Set(CURLOPT_ERRORBUFFER, errorText);
         // With a folder of certificates libcurl would read them all again for each connection.
@@ -58,7 +58,7 @@ public:
         response.isUnsent = !state->hasLeft;
         if (result != CURLE_OK)
             response.error = errorText[0] ? errorText : curl_easy_strerror(result);
-        else if (status >= FirstErrorStatus)
+        else if (status >= FIRST_ERROR_STATUS)
             response.error = fmt::format("{} {}", status, reason);
         MainThread::Post(
             [state = state, response = std::move(response)]() mutable { state->Finish(std::move(response)); });
@@ -80,7 +80,7 @@ private:
             Set(CURLOPT_READDATA, this);
         } else {
             Set(CURLOPT_FOLLOWLOCATION, 1L);
-            Set(CURLOPT_MAXREDIRS, MaxRedirects);
+            Set(CURLOPT_MAXREDIRS, MAX_REDIRECTS);
             Set(CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("http:") ? "http,https" : "https");
         }
     }
@@ -129,7 +129,7 @@ private:
     static size_t OnData(char* data, size_t, size_t size, Job* job)
     {
         Bytes& body = job->response.body;
-        if (body.size() + size > MaxBodySize)
+        if (body.size() + size > MAX_BODY_SIZE)
             return 0;
         const ByteView arrived = AsBytes({data, size});
         body.insert(body.end(), arrived.data(), arrived.data() + size);
@@ -153,7 +153,7 @@ HttpClient::HttpClient()
 {
     [[maybe_unused]] static const CURLcode initialised = curl_global_init(CURL_GLOBAL_DEFAULT);
     multi = curl_multi_init();
-    curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, MaxConnectionsPerHost);
+    curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, MAX_CONNECTIONS_PER_HOST);
     thread = std::thread([this] { Serve(); });
 }
 
@@ -188,7 +188,7 @@ void HttpClient::Serve()
         int active = 0;
         curl_multi_perform(multi, &active);
         FinishJobs();
-        curl_multi_poll(multi, nullptr, 0, IdleMilliseconds, nullptr);
+        curl_multi_poll(multi, nullptr, 0, IDLE_MILLISECONDS, nullptr);
     }
 }
 

@@ -6,12 +6,12 @@
 namespace engine {
 namespace {
 
-constexpr size_t MaxMessageSize = 1 << 20;
-constexpr lws_usec_t PongMicroseconds = 5'000'000;
+constexpr size_t MAX_MESSAGE_SIZE = 1 << 20;
+constexpr lws_usec_t PONG_MICROSECONDS = 5'000'000;
 // A proxy cuts a line on which nothing has come for a minute.
-constexpr lws_retry_bo_t KeepAlive{.secs_since_valid_ping = 30, .secs_since_valid_hangup = 300};
-constexpr int HttpPort = 80;
-constexpr int HttpsPort = 443;
+constexpr lws_retry_bo_t KEEP_ALIVE{.secs_since_valid_ping = 30, .secs_since_valid_hangup = 300};
+constexpr int HTTP_PORT = 80;
+constexpr int HTTPS_PORT = 443;
 
 using TlsContext = std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)>;
 
@@ -93,11 +93,11 @@ void WebSocketLine::Connect()
     lws_client_connect_info info{};
     info.context = context;
     info.address = url.host.c_str();
-    info.port = url.port != 0 ? url.port : secure ? HttpsPort : HttpPort;
+    info.port = url.port != 0 ? url.port : secure ? HTTPS_PORT : HTTP_PORT;
     info.host = host.c_str();
     info.path = target.c_str();
     info.ssl_connection = secure ? LCCSCF_USE_SSL : 0;
-    info.retry_and_idle_policy = &KeepAlive;
+    info.retry_and_idle_policy = &KEEP_ALIVE;
     if ((!secure && url.scheme != "ws") || !lws_client_connect_via_info(&info))
         End("Cannot connect to " + host);
 }
@@ -139,7 +139,7 @@ bool WebSocketLine::AddCookie(lws* socket, uint8_t** position, size_t room) cons
 
 bool WebSocketLine::Receive(ByteView fragment)
 {
-    if (incoming.size() + fragment.size() > MaxMessageSize) {
+    if (incoming.size() + fragment.size() > MAX_MESSAGE_SIZE) {
         End("A message is too long");
         return false;
     }
@@ -164,7 +164,7 @@ bool WebSocketLine::WriteNext()
     }
     if (order == Order::Ping) {
         waiting.emplace();
-        lws_set_timer_usecs(connection, PongMicroseconds);
+        lws_set_timer_usecs(connection, PONG_MICROSECONDS);
     }
     const size_t size = message.size();
     message.insert(message.begin(), LWS_PRE, 0); // room for the frame's header

@@ -10,17 +10,17 @@ namespace {
 
 using Kind = WebBlock::Kind;
 
-constexpr size_t longestPage = 256 * 1024;
-constexpr size_t mostBlocks = 600;
-constexpr int deepestNesting = 100;
+constexpr size_t LONGEST_PAGE = 256 * 1024;
+constexpr size_t MOST_BLOCKS = 600;
+constexpr int DEEPEST_NESTING = 100;
 // The parser frees its tree by recursion, and needs quadratic time for deep ones.
-constexpr int mostTags = 4000;
+constexpr int MOST_TAGS = 4000;
 
-constexpr std::array hiddenTags = {GUMBO_TAG_HEAD, GUMBO_TAG_SCRIPT, GUMBO_TAG_STYLE, GUMBO_TAG_SVG, GUMBO_TAG_IFRAME,
+constexpr std::array HIDDEN_TAGS = {GUMBO_TAG_HEAD, GUMBO_TAG_SCRIPT, GUMBO_TAG_STYLE, GUMBO_TAG_SVG, GUMBO_TAG_IFRAME,
     GUMBO_TAG_SELECT, GUMBO_TAG_TEXTAREA};
-constexpr std::array boldTags = {GUMBO_TAG_B, GUMBO_TAG_STRONG, GUMBO_TAG_EM, GUMBO_TAG_TH, GUMBO_TAG_DT};
-constexpr std::array headingTags = {GUMBO_TAG_H2, GUMBO_TAG_H3, GUMBO_TAG_H4, GUMBO_TAG_H5, GUMBO_TAG_H6};
-constexpr std::array blockTags = {GUMBO_TAG_P, GUMBO_TAG_DIV, GUMBO_TAG_H1, GUMBO_TAG_UL, GUMBO_TAG_OL, GUMBO_TAG_LI,
+constexpr std::array BOLD_TAGS = {GUMBO_TAG_B, GUMBO_TAG_STRONG, GUMBO_TAG_EM, GUMBO_TAG_TH, GUMBO_TAG_DT};
+constexpr std::array HEADING_TAGS = {GUMBO_TAG_H2, GUMBO_TAG_H3, GUMBO_TAG_H4, GUMBO_TAG_H5, GUMBO_TAG_H6};
+constexpr std::array BLOCK_TAGS = {GUMBO_TAG_P, GUMBO_TAG_DIV, GUMBO_TAG_H1, GUMBO_TAG_UL, GUMBO_TAG_OL, GUMBO_TAG_LI,
     GUMBO_TAG_DT, GUMBO_TAG_DD, GUMBO_TAG_TR, GUMBO_TAG_PRE, GUMBO_TAG_BLOCKQUOTE, GUMBO_TAG_CENTER, GUMBO_TAG_SECTION,
     GUMBO_TAG_ARTICLE, GUMBO_TAG_HEADER, GUMBO_TAG_FOOTER, GUMBO_TAG_HR};
 
@@ -49,7 +49,7 @@ std::string Style(const GumboElement& element, std::string_view property, const 
 std::string_view Beginning(std::string_view html)
 {
     size_t end = 0;
-    for (int tags = 0; end < std::min(html.size(), longestPage) && tags <= mostTags; ++end)
+    for (int tags = 0; end < std::min(html.size(), LONGEST_PAGE) && tags <= MOST_TAGS; ++end)
         tags += html[end] == '<';
     return html.substr(0, end);
 }
@@ -69,7 +69,7 @@ public:
     {
         if (node.type == GUMBO_NODE_TEXT || node.type == GUMBO_NODE_WHITESPACE)
             AddText(node.v.text.text, context);
-        else if (node.type == GUMBO_NODE_ELEMENT && context.nesting < deepestNesting && blocks.size() < mostBlocks)
+        else if (node.type == GUMBO_NODE_ELEMENT && context.nesting < DEEPEST_NESTING && blocks.size() < MOST_BLOCKS)
             VisitElement(node.v.element, context);
     }
 
@@ -78,9 +78,9 @@ public:
 private:
     void VisitElement(const GumboElement& element, const Context& outer)
     {
-        if (IsAmong(element.tag, hiddenTags) || Style(element, "display", "display") == "none")
+        if (IsAmong(element.tag, HIDDEN_TAGS) || Style(element, "display", "display") == "none")
             return;
-        bool isBlock = IsAmong(element.tag, blockTags) || IsAmong(element.tag, headingTags);
+        bool isBlock = IsAmong(element.tag, BLOCK_TAGS) || IsAmong(element.tag, HEADING_TAGS);
         if (isBlock)
             EndBlock();
 
@@ -97,14 +97,14 @@ private:
     {
         GumboTag tag = element.tag;
         ++context.nesting;
-        context.run.bold |= IsAmong(tag, boldTags);
+        context.run.bold |= IsAmong(tag, BOLD_TAGS);
         context.keepsBlanks |= tag == GUMBO_TAG_PRE;
         context.block.centered |= tag == GUMBO_TAG_CENTER || Style(element, "text-align", "align") == "center";
         if (std::string color = Style(element, "color", "color"); !color.empty())
             context.run.color = color;
         if (tag == GUMBO_TAG_A)
             context.run.link = Attribute(element, "href");
-        if (tag == GUMBO_TAG_H1 || IsAmong(tag, headingTags))
+        if (tag == GUMBO_TAG_H1 || IsAmong(tag, HEADING_TAGS))
             context.block.kind = tag == GUMBO_TAG_H1 ? Kind::Title : Kind::Heading;
         if (tag == GUMBO_TAG_LI)
             context.block.kind = Kind::Item;

@@ -21,8 +21,8 @@ REGISTER(WebPanel)
 
 namespace {
 
-constexpr float tapMargin = 16; // by which a finger may miss a link
-constexpr int deepestIndent = 4;
+constexpr float TAP_MARGIN = 16; // by which a finger may miss a link
+constexpr int DEEPEST_INDENT = 4;
 
 std::string InColor(const std::string& text, Color color)
 {
@@ -49,7 +49,7 @@ void WebPanel::AddBlock(const WebBlock& block)
     const std::array models = {paragraph, title, heading, item, rule}; // in the order of the kinds
     Object& copy = Copy(*models.at(int(block.kind)), scroll->content);
     if (block.kind == WebBlock::Kind::Item) {
-        copy.At<Column>().padding[0] = indent * float(std::clamp(block.depth, 1, deepestIndent));
+        copy.At<Column>().padding[0] = indent * float(std::clamp(block.depth, 1, DEEPEST_INDENT));
         copy.At<Text>("Marker").text = block.marker;
     }
     if (auto* text = copy.FindBelow<Text>()) {
@@ -91,7 +91,7 @@ void WebPanel::OnPointerClick(const PointerEvent& event)
 {
     auto distance = [&](const Link& link) { return link.DistanceTo(event.position); };
     auto nearest = std::ranges::min_element(links, {}, distance);
-    if (nearest != links.end() && distance(*nearest) <= tapMargin)
+    if (nearest != links.end() && distance(*nearest) <= TAP_MARGIN)
         onLink(nearest->address);
 }
 

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr int64_t mostPixels = 4096 * 4096;
+constexpr int64_t MOST_PIXELS = 4096 * 4096;
 
 void Check(int result, std::string_view doing)
 {
@@ -67,7 +67,7 @@ void Track::OpenDecoder()
     packet = av_packet_alloc();
     frame = av_frame_alloc();
     Check(avcodec_parameters_to_context(codec, parameters), "setting up the decoder");
-    codec->max_pixels = mostPixels;
+    codec->max_pixels = MOST_PIXELS;
     codec->pkt_timebase = container->streams[stream]->time_base;
     Check(avcodec_open2(codec, decoder, nullptr), "starting the decoder");
 }

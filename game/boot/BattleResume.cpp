@@ -20,17 +20,17 @@
 namespace game::Utils {
 namespace {
 
-constexpr const char* questOffer = "中断されたクエストがあります\n続きからはじめますか？";
-constexpr const char* unionHostOffer = "中断された討伐バトルがあります\n復帰しますか？\n"
-                                       "※キャンセルを選んだ場合、現在進行中のバトルは敗北となり、\n"
-                                       "バトルが終了してしまいます\n※APのみ消費され、挑戦アイテムは返却されます";
-constexpr const char* unionGuestOffer =
+constexpr const char* QUEST_OFFER = "中断されたクエストがあります\n続きからはじめますか？";
+constexpr const char* UNION_HOST_OFFER = "中断された討伐バトルがあります\n復帰しますか？\n"
+                                         "※キャンセルを選んだ場合、現在進行中のバトルは敗北となり、\n"
+                                         "バトルが終了してしまいます\n※APのみ消費され、挑戦アイテムは返却されます";
+constexpr const char* UNION_GUEST_OFFER =
     "中断された討伐バトルがあります\n復帰しますか？\n"
     "※キャンセルを選んだ場合、リタイアとなりアイテムやゴールド、経験値は得られません";
-constexpr const char* unionExpired = "討伐終了から一定時間を超過したため\n報酬を受け取ることができませんでした";
-constexpr int unionExpiredFontSize = 28;
-constexpr int unionRejoinSeconds = 60;
-constexpr int unionRunning = 1, unionResultWaits = 2;
+constexpr const char* UNION_EXPIRED = "討伐終了から一定時間を超過したため\n報酬を受け取ることができませんでした";
+constexpr int UNION_EXPIRED_FONT_SIZE = 28;
+constexpr int UNION_REJOIN_SECONDS = 60;
+constexpr int UNION_RUNNING = 1, UNION_RESULT_WAITS = 2;
 
 SaveQuestBattle& Battle()
 {
@@ -45,7 +45,7 @@ bool IsUnion()
 bool ServerStillKnowsUnion()
 {
     const Param& param = Share::Get().param;
-    return (param.unionStatus == unionRunning || param.unionStatus == unionResultWaits)
+    return (param.unionStatus == UNION_RUNNING || param.unionStatus == UNION_RESULT_WAITS)
         && param.unionSessionId == Battle().unionSessionId;
 }
 
@@ -54,11 +54,11 @@ bool ServerStillKnowsUnion()
 std::string Offer()
 {
     if (!IsUnion())
-        return questOffer;
-    const std::string offer = Battle().host ? unionHostOffer : unionGuestOffer;
-    if (Share::Get().param.unionStatus == unionResultWaits)
+        return QUEST_OFFER;
+    const std::string offer = Battle().host ? UNION_HOST_OFFER : UNION_GUEST_OFFER;
+    if (Share::Get().param.unionStatus == UNION_RESULT_WAITS)
         return offer;
-    int64_t remaining = Battle().lastSaveTime + unionRejoinSeconds - Clock::UnixTime();
+    int64_t remaining = Battle().lastSaveTime + UNION_REJOIN_SECONDS - Clock::UnixTime();
     return Format("{0}\n\n{1}\n{2}", offer, remaining > 0 ? Format("残り {0} 秒", remaining) : "復帰出来ません",
         Kro::Date::GetDateTime(Battle().lastSaveTime));
 }
@@ -76,7 +76,8 @@ TaskOf<bool> CoAsk()
 Task CoTellExpiry()
 {
     co_await CommonDialog()
-        .PresetOpenOk({.fontsize = unionExpiredFontSize}, Common::COMMON_TITLE, unionExpired, {.useTopClose = false})
+        .PresetOpenOk(
+            {.fontsize = UNION_EXPIRED_FONT_SIZE}, Common::COMMON_TITLE, UNION_EXPIRED, {.useTopClose = false})
         .AtPress();
 }
 
@@ -123,7 +124,7 @@ TaskOf<bool> CoBattleResume()
 bool PrepareResumedBattle()
 {
     Param& param = Share::Get().param;
-    const bool isOver = IsUnion() ? param.unionStatus == unionResultWaits : Battle().resultReq;
+    const bool isOver = IsUnion() ? param.unionStatus == UNION_RESULT_WAITS : Battle().resultReq;
     if (!isOver) {
         if (IsUnion())
             GlobalUI::Get().tipsView->isUnion = true;

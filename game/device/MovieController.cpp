@@ -21,7 +21,7 @@ namespace {
 constexpr const char* DIALOG_TITLE = "確認";
 constexpr const char* ERROR_MESSAGE = "お使いの端末には対応していないため\n再生できません";
 constexpr const char* RETRY_MESSAGE = "サーバーとの通信が切れました\n(エラー番号:2097168)\n\nリトライしますか？";
-constexpr float progressOfFile = 100;
+constexpr float PROGRESS_OF_FILE = 100;
 constexpr float maxResumeTime = 1.5f;
 
 void ShowProgress(bool show)
@@ -83,7 +83,7 @@ TaskOf<bool> MovieController::CoFetchQueue()
 {
     size_t count = waitList.size();
     for (size_t done = 0; done < count && !waitList.empty(); ++done) {
-        TaskHandle report = Run(CoReportProgress(done * progressOfFile, count * progressOfFile));
+        TaskHandle report = Run(CoReportProgress(done * PROGRESS_OF_FILE, count * PROGRESS_OF_FILE));
         bool isFetched = co_await Share::Get().fileLoader.CoLoad(waitList.front(), true);
         report.Stop();
         if (!isFetched)

@@ -10,7 +10,7 @@ REGISTER(WebViewMobile)
 
 namespace {
 
-constexpr float showSeconds = 0.4f;
+constexpr float SHOW_SECONDS = 0.4f;
 
 } // namespace
 
@@ -89,7 +89,7 @@ void WebViewMobile::SetHorizontalScrollBarShow(bool) {}
 
 void WebViewMobile::Show(Callback<> finishAction)
 {
-    instance->Show(showSeconds, std::move(finishAction));
+    instance->Show(SHOW_SECONDS, std::move(finishAction));
 }
 
 void WebViewMobile::Hide()

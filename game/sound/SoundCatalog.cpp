@@ -22,7 +22,7 @@ struct KindInfo {
 };
 
 // In the order of Kind.
-constexpr KindInfo kindInfos[] = {
+constexpr KindInfo KIND_INFOS[] = {
     {"BGM", BUNDLE_ROOT_PATH_BGM},
     {"COMMON_SE", BUNDLE_NAME_SE},
     {"SKILL_SE", BUNDLE_NAME_SE_SKILL},
@@ -30,7 +30,7 @@ constexpr KindInfo kindInfos[] = {
     {"SUMMON_SE", BUNDLE_NAME_SE_SUMMON},
     {"VOICE", BUNDLE_ROOT_PATH_VOICE},
 };
-constexpr std::array effectKinds = {Kind::Common, Kind::Skill, Kind::Battle, Kind::Summon};
+constexpr std::array EFFECT_KINDS = {Kind::Common, Kind::Skill, Kind::Battle, Kind::Summon};
 
 constexpr SoundCatalog::FileInfo soundFile[] = {
     {"MainTheme", "Sound/Bgm/tm_001", Kind::Bgm},
@@ -48,7 +48,7 @@ constexpr SoundCatalog::FileInfo soundFile[] = {
 
 Kind KindOfType(std::string_view type)
 {
-    return Kind(std::ranges::find(kindInfos, type, &KindInfo::type) - kindInfos);
+    return Kind(std::ranges::find(KIND_INFOS, type, &KindInfo::type) - KIND_INFOS);
 }
 
 bool IsBuiltInOfKind(std::string_view key, Kind kind)
@@ -102,7 +102,7 @@ void SoundCatalog::List(const std::string& key, Kind kind)
 std::vector<std::string> SoundCatalog::EffectKeys() const
 {
     std::vector<std::string> effects;
-    for (Kind kind : effectKinds)
+    for (Kind kind : EFFECT_KINDS)
         effects.insert(effects.end(), Keys(kind).begin(), Keys(kind).end());
     return effects;
 }
@@ -123,7 +123,7 @@ Kind SoundCatalog::ListedKind(const std::string& key) const
 
 bool SoundCatalog::IsListedEffect(const std::string& key) const
 {
-    return std::ranges::count(effectKinds, ListedKind(key)) > 0;
+    return std::ranges::count(EFFECT_KINDS, ListedKind(key)) > 0;
 }
 
 bool SoundCatalog::IsBgm(const std::string& key) const
@@ -157,7 +157,7 @@ std::optional<std::string> SoundCatalog::CheckBundle(const std::string& key) con
     if (row == rows.end())
         return std::nullopt;
     Kind kind = ListedKind(key) == Kind::None ? Kind::Voice : ListedKind(key);
-    return std::string(kindInfos[int(kind)].bundlePrefix) + row->second.bundleName;
+    return std::string(KIND_INFOS[int(kind)].bundlePrefix) + row->second.bundleName;
 }
 
 std::string SoundCatalog::SummonKey(int summonId) const

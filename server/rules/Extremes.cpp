@@ -4,9 +4,9 @@ namespace server {
 
 std::string LongestComment()
 {
-    constexpr int TENTHS = 10;
+    constexpr int Tenths = 10;
     std::string comment;
-    for (int i = 0; i < TENTHS; ++i)
+    for (int i = 0; i < Tenths; ++i)
         comment += "よろしくお願いします";
     return comment;
 }

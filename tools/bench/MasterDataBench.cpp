@@ -18,12 +18,12 @@
 namespace game {
 namespace {
 
-constexpr int allRows = 100'000;
-constexpr double megabyte = 1'000'000;
+constexpr int ALL_ROWS = 100'000;
+constexpr double MEGABYTE = 1'000'000;
 
 // Ten files with the mix of a grown game: wide rows of numbers, and narrow ones of texts. A run shares the rows out
 // among the first so many.
-constexpr std::array files{"SkillEffectData", "TandemSkillData", "UnitListData", "SkillData", "QuestListData",
+constexpr std::array FILES{"SkillEffectData", "TandemSkillData", "UnitListData", "SkillData", "QuestListData",
     "EvolTreeIcon", "AbilityData", "HelpData", "GachaData", "MaterialListData"};
 
 // The sample's rows again and again, under new keys; a key is the first column.
@@ -65,8 +65,8 @@ void MasterDataLoad(benchmark::State& state)
     MasterTexts texts;
     double textSize = 0, longestFrame = 0, peak = 0;
     const size_t fileCount = state.range(0);
-    for (const char* file : std::span(files).first(fileCount))
-        textSize += (texts[file] = ToBytes(Multiplied(file, allRows / fileCount))).size() / megabyte;
+    for (const char* file : std::span(FILES).first(fileCount))
+        textSize += (texts[file] = ToBytes(Multiplied(file, ALL_ROWS / fileCount))).size() / MEGABYTE;
 
     for (auto _ : state) {
         state.PauseTiming();

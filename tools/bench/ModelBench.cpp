@@ -17,8 +17,8 @@
 namespace game {
 namespace {
 
-constexpr int unitCount = 1000;
-constexpr int materialCount = 500;
+constexpr int UNIT_COUNT = 1000;
+constexpr int MATERIAL_COUNT = 500;
 
 // Fills a table up to `count` rows, numbered from 1, with copies of the sample's.
 template <class Row>
@@ -47,14 +47,14 @@ void GrowToTenMaps(EvolTreeUnitData& tree)
 ReceiveMainLogin VeteransLogin()
 {
     LoadSampleTables();
-    Multiply(&UnitListData::id, unitCount);
-    Multiply(&EvolTreeUnitData::unit_id, unitCount, GrowToTenMaps);
-    Multiply(&WeaponListData::id, unitCount);
-    Multiply(&AccessoryListData::id, unitCount);
-    Multiply(&MaterialListData::id, materialCount);
+    Multiply(&UnitListData::id, UNIT_COUNT);
+    Multiply(&EvolTreeUnitData::unit_id, UNIT_COUNT, GrowToTenMaps);
+    Multiply(&WeaponListData::id, UNIT_COUNT);
+    Multiply(&AccessoryListData::id, UNIT_COUNT);
+    Multiply(&MaterialListData::id, MATERIAL_COUNT);
 
     ReceiveMainLogin login;
-    for (int id = 1; id <= unitCount; ++id) {
+    for (int id = 1; id <= UNIT_COUNT; ++id) {
         auto unit = std::make_shared<StockUnitInfo>(StockUnitInfo{
             .uniqueId = id, .masterId = id, .weaponUid = id, .accessoryUid = id, .exp = id * 500, .limit = 4});
         unit->evoltree->Set(id);
@@ -65,7 +65,7 @@ ReceiveMainLogin VeteransLogin()
             std::make_shared<StockWeaponInfo>(StockWeaponInfo{.uniqueId = id, .masterId = id, .strVal = 3}));
         login.accessoryList.push_back(std::make_shared<StockAccessoryInfo>(StockAccessoryInfo{id, id}));
     }
-    for (int id = 1; id <= materialCount; ++id)
+    for (int id = 1; id <= MATERIAL_COUNT; ++id)
         login.materialList.push_back(std::make_shared<StockMaterialInfo>(StockMaterialInfo{id, 99}));
     return login;
 }

@@ -4,8 +4,8 @@ namespace engine::nrbf {
 namespace {
 
 // A value takes a byte at least and is paid for twice, when read and when stored. Only nulls come cheaper.
-constexpr size_t ValuesPerByte = 4;
-constexpr size_t SpareValues = 1 << 14;
+constexpr size_t VALUES_PER_BYTE = 4;
+constexpr size_t SPARE_VALUES = 1 << 14;
 
 [[noreturn]] void Damaged(std::string_view reason)
 {
@@ -43,7 +43,7 @@ T Graph::Read()
     return value;
 }
 
-Graph::Graph(ByteView stream) : rest(stream), budget(stream.size() * ValuesPerByte + SpareValues)
+Graph::Graph(ByteView stream) : rest(stream), budget(stream.size() * VALUES_PER_BYTE + SPARE_VALUES)
 {
     if (Read<Record>() != Record::Header)
         Damaged("no header");

@@ -5,9 +5,9 @@
 namespace engine::nrbf {
 namespace {
 
-constexpr int32_t RootId = 1;
-constexpr int32_t LibraryId = 2;
-constexpr std::string_view LibraryName = "Tandem";
+constexpr int32_t ROOT_ID = 1;
+constexpr int32_t LIBRARY_ID = 2;
+constexpr std::string_view LIBRARY_NAME = "Tandem";
 
 const ValueType& WithoutMaybe(const ValueType& type)
 {
@@ -63,10 +63,10 @@ public:
     Bytes Write(const void* root, const ValueType& type)
     {
         constexpr int32_t NoHeaders = -1, MajorVersion = 1, MinorVersion = 0;
-        Put(Record::Header, RootId, NoHeaders, MajorVersion, MinorVersion);
-        Put(Record::Library, LibraryId);
-        PutText(LibraryName);
-        for (waiting.push_back({RootId, root, &type}); !waiting.empty(); waiting.pop_front())
+        Put(Record::Header, ROOT_ID, NoHeaders, MajorVersion, MinorVersion);
+        Put(Record::Library, LIBRARY_ID);
+        PutText(LIBRARY_NAME);
+        for (waiting.push_back({ROOT_ID, root, &type}); !waiting.empty(); waiting.pop_front())
             PutObject(waiting.front());
         Put(Record::End);
         return std::move(bytes);
@@ -105,7 +105,7 @@ private:
             Put(PrimitiveOf(ElementOf(WithoutMaybe(type))));
         } else if (slot == Slot::Class) {
             PutText(ClassName(type));
-            Put(LibraryId);
+            Put(LIBRARY_ID);
         }
     }
 
@@ -133,7 +133,7 @@ private:
                 Put(SlotOf(*field.type));
             for (const Field& field : fields)
                 PutSlotDetails(*field.type);
-            Put(LibraryId);
+            Put(LIBRARY_ID);
         }
         for (const Field& field : fields)
             PutMember(field.In(object.value), *field.type);
@@ -144,7 +144,7 @@ private:
     {
         if (BeginClass(-++lastId, type, 1)) {
             PutText(EnumMember);
-            Put(Slot::Primitive, PrimitiveOf(type), LibraryId);
+            Put(Slot::Primitive, PrimitiveOf(type), LIBRARY_ID);
         }
         PutRaw(value, type.size);
     }
@@ -208,7 +208,7 @@ private:
     }
 
     Bytes bytes;
-    int32_t lastId = LibraryId;
+    int32_t lastId = LIBRARY_ID;
     std::deque<Object> waiting;
     std::unordered_map<const ValueType*, int32_t> firstOfClass;
 };

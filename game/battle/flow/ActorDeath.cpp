@@ -35,7 +35,7 @@ namespace game {
 namespace {
 
 // In percent of a Tandem stone.
-constexpr int gainForMonster = 20, gainForUnit = 50;
+constexpr int GAIN_FOR_MONSTER = 20, GAIN_FOR_UNIT = 50;
 
 // Hidden effects stand still, and the battle's end waits for them: they must come back even if the shot is cut short.
 class EffectsOutOfSight {
@@ -102,7 +102,7 @@ Task BattleCharaObj::CoDead()
 
 void BattleCharaObj::CreditDeath()
 {
-    GetBattle().footer->linkstock->Add(IsMonster() ? gainForMonster : gainForUnit);
+    GetBattle().footer->linkstock->Add(IsMonster() ? GAIN_FOR_MONSTER : GAIN_FOR_UNIT);
     if (IsMonster()) {
         ++SaveQB().knockDownCount;
         Share::Get().soundMgr->Stop("Berserk");

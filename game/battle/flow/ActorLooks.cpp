@@ -18,7 +18,7 @@ using SkillParam::StatusType;
 constexpr float STEP_SIZE = 0.07f, MONSTER_STEP = 0.046666667f, HEAVY_KNOCK_BACK = 0.084f;
 constexpr float POS_FOWARD_DELTA = 0.02f, POS_BACK_DELTA = 0.03f; // a frame
 constexpr float COLOR_FLASH_SPEED = 0.15f;
-constexpr int unitsInRow = 3;
+constexpr int UNITS_IN_ROW = 3;
 
 constexpr Color YELLOW = Color::Rgb(0xF8B411), AZURE = Color::Rgb(0xA7FFFE), GREEN = Color::Rgb(0x00C309);
 constexpr Color GRAY = Color::Rgb(0x808080), PINK = Color::Rgb(0xFF00FF), RED = Color::Rgb(0xFF0000);
@@ -26,19 +26,19 @@ constexpr Color PURPLE = Color::Rgb(0x8B008B), DARK = Color::Rgb(0x404040);
 
 using Tint = std::pair<StatusType, Color>;
 // The worst first.
-constexpr Tint stackedTints[] = {{StatusType::BLEEDING, RED}, {StatusType::CURSE, DARK}, {StatusType::WEAKNESS, AZURE},
+constexpr Tint STACKED_TINTS[] = {{StatusType::BLEEDING, RED}, {StatusType::CURSE, DARK}, {StatusType::WEAKNESS, AZURE},
     {StatusType::DEPRESSION, GRAY}, {StatusType::INSECT_POISON, PURPLE}, {StatusType::LACERATION, RED},
     {StatusType::FREEZE, AZURE}, {StatusType::BURN, RED}};
-constexpr Tint plainTints[] = {{StatusType::PARALYSIS, YELLOW}, {StatusType::SLEEP, AZURE}, {StatusType::POISON, GREEN},
-    {StatusType::SILENT, GRAY}, {StatusType::PHANTOM, PINK}};
+constexpr Tint PLAIN_TINTS[] = {{StatusType::PARALYSIS, YELLOW}, {StatusType::SLEEP, AZURE},
+    {StatusType::POISON, GREEN}, {StatusType::SILENT, GRAY}, {StatusType::PHANTOM, PINK}};
 
 std::optional<Color> AilmentTint(const BattleClass::BuffStatusArray& entries)
 {
-    for (const auto& [type, color] : stackedTints) {
+    for (const auto& [type, color] : STACKED_TINTS) {
         if (entries.StatusCheckAll(type) != -1)
             return color;
     }
-    for (const auto& [type, color] : plainTints) {
+    for (const auto& [type, color] : PLAIN_TINTS) {
         if (entries.StatusCheck(type) != -1)
             return color;
     }
@@ -200,8 +200,8 @@ void BattleCharaObj::AttackMovePosition2Target(const BattleCharaObj& target)
     if (isRanged || IsCheckMoveBreak())
         return;
     const Vec3 at = target.attackPosObject->WorldPosition();
-    const auto column = static_cast<float>(selfIndex % unitsInRow - 1);
-    move = Run(CoMeleeStep({at.x + column * 0.08f, 0, at.z - (selfIndex < unitsInRow ? 0.01f : 0.0025f)}));
+    const auto column = static_cast<float>(selfIndex % UNITS_IN_ROW - 1);
+    move = Run(CoMeleeStep({at.x + column * 0.08f, 0, at.z - (selfIndex < UNITS_IN_ROW ? 0.01f : 0.0025f)}));
 }
 
 // A Tandem puts everybody in its own formation, and back afterwards.

@@ -37,7 +37,7 @@ REGISTER(Battle)
 namespace {
 
 // The wave's boss flags. The second kind keeps its music to the end.
-constexpr int boss = 1, bossWithOwnMusic = 2;
+constexpr int BOSS = 1, BOSS_WITH_OWN_MUSIC = 2;
 
 } // namespace
 
@@ -100,7 +100,7 @@ bool Battle::CheckBossWave(const QuestWaveData* wave)
     if (!wave)
         return false;
     std::ranges::transform(wave->monsters, bossFlagArray.begin(), &QuestWaveData::Monster::boss_flag);
-    return std::ranges::any_of(bossFlagArray, [](int flag) { return flag == boss || flag == bossWithOwnMusic; });
+    return std::ranges::any_of(bossFlagArray, [](int flag) { return flag == BOSS || flag == BOSS_WITH_OWN_MUSIC; });
 }
 
 void Battle::PlaySe(const std::string& key) const
@@ -147,8 +147,8 @@ void Battle::BossVictoryInFront(const BattleCharaObj& actor)
     const bool isNearlyBeaten = actor.chara->hp < ToInt64(static_cast<float>(actor.chara->hpMax) * 0.2f);
     if (BattleUtils::CountAlive(Monsters()) != 1 || !isNearlyBeaten)
         return;
-    if (!isPurelyMonsterParty && std::ranges::count(bossFlagArray, bossWithOwnMusic) == 0) {
-        if (std::ranges::count(bossFlagArray, boss) == 0)
+    if (!isPurelyMonsterParty && std::ranges::count(bossFlagArray, BOSS_WITH_OWN_MUSIC) == 0) {
+        if (std::ranges::count(bossFlagArray, BOSS) == 0)
             return;
         BattleUtils::BGMVictoryInFront();
     }

@@ -43,8 +43,8 @@ namespace {
 
 using SkillParam::StatusType;
 
-constexpr float fullGauge = 100;
-constexpr float oncePerSecond = 1;
+constexpr float FULL_GAUGE = 100;
+constexpr float ONCE_PER_SECOND = 1;
 
 // True in the frame in which it runs out.
 bool CountDown(float& seconds)
@@ -58,7 +58,7 @@ bool CountDown(float& seconds)
 // What so many seconds put into a skill gauge; all of it when the recast takes no time.
 float GaugePoints(float seconds, int recast)
 {
-    return recast > 0 ? seconds * fullGauge / static_cast<float>(recast) : fullGauge;
+    return recast > 0 ? seconds * FULL_GAUGE / static_cast<float>(recast) : FULL_GAUGE;
 }
 
 int RecastSeconds(const Chara& chara)
@@ -119,7 +119,7 @@ bool BattleCharaObj::TakeTurnToSound(float BattleCharaObj::* coolTime)
 {
     if (std::ranges::any_of(Allies(), [=](const BattleCharaObj* ally) { return ally->*coolTime > 0; }))
         return false;
-    this->*coolTime = oncePerSecond;
+    this->*coolTime = ONCE_PER_SECOND;
     return true;
 }
 
@@ -247,10 +247,10 @@ void BattleCharaObj::FillSkillGauge()
         float points = GaugePoints(Clock::Delta(), RecastSeconds(*chara)) * (manager->isTutorial ? 2.0f : 1.0f);
         if (const int slowing = chara->status.depressionStackCnt * chara->status.depressionDecrease; slowing >= 1)
             points *= static_cast<float>(std::max(100 - slowing, 0)) / 100;
-        skill.gaugeTime = std::min(skill.gaugeTime + points, fullGauge);
+        skill.gaugeTime = std::min(skill.gaugeTime + points, FULL_GAUGE);
     }
 
-    const bool wasFull = std::exchange(gaugeFull, skill.gaugeTime >= fullGauge);
+    const bool wasFull = std::exchange(gaugeFull, skill.gaugeTime >= FULL_GAUGE);
     if (gaugeFull && wasFull)
         return;
     UnitInfo().SetSkillFull(gaugeFull);
@@ -263,7 +263,7 @@ void BattleCharaObj::CheckSkillGaugeAdd()
     if (IsUnit()) {
         const auto gain = [&skill = chara->skill](int seconds) {
             skill.gaugeTime =
-                std::min(skill.gaugeTime + GaugePoints(static_cast<float>(seconds), skill.recast), fullGauge);
+                std::min(skill.gaugeTime + GaugePoints(static_cast<float>(seconds), skill.recast), FULL_GAUGE);
         };
         if (const int treaty = BattleUtils::CheckTreatyValue(*this, StatusType::DAMAGE_SKILL_REUSE_TIME); treaty > 0)
             gain(treaty);

@@ -42,9 +42,9 @@ namespace game {
 namespace BattleLoading {
 namespace {
 
-constexpr int firstSpecialModel = 80000, lastSummonModel = 100000;
-constexpr int auraKinds = 5;
-constexpr const char* rigCamera = "rotate/distance/Camera";
+constexpr int FIRST_SPECIAL_MODEL = 80000, LAST_SUMMON_MODEL = 100000;
+constexpr int AURA_KINDS = 5;
+constexpr const char* RIG_CAMERA = "rotate/distance/Camera";
 
 TaskOf<Ref<Object>> CoLoadHiddenCopy(std::string bundle, Ref<Object> parent, Layer layer)
 {
@@ -133,7 +133,7 @@ AnimatorWrapper* BindRig(const Object& rigs, const std::string& name)
     Object* rig = rigs.FindChild(name);
     if (!rig)
         return nullptr;
-    Hide(rig->Find(rigCamera));
+    Hide(rig->Find(RIG_CAMERA));
     return &rig->FindOrAdd<AnimatorWrapper>();
 }
 
@@ -188,7 +188,7 @@ Task CoLoadUnit(BattleCharaObj& unit)
 Task CoLoadMonster(BattleCharaObj& monster)
 {
     co_await CoLoadCutin(monster, "monster_cutin", monster.mdata->cutin_id);
-    monster.specialModel = monster.ModelId() >= firstSpecialModel;
+    monster.specialModel = monster.ModelId() >= FIRST_SPECIAL_MODEL;
     co_await CoLoadModel(monster, CoUtils::monsterModels, monster.ModelId(), Layer::Monster);
     ScaleMonster(monster);
     AddReadyEffect(monster);
@@ -197,7 +197,7 @@ Task CoLoadMonster(BattleCharaObj& monster)
 
 Task CoLoadGuest(BattleCharaObj& guest)
 {
-    guest.specialModel = guest.ModelId() >= firstSpecialModel;
+    guest.specialModel = guest.ModelId() >= FIRST_SPECIAL_MODEL;
     co_await CoLoadModel(guest, CoUtils::monsterModels, guest.ModelId(), Layer::Unit);
     ScaleMonster(guest);
 }
@@ -208,7 +208,7 @@ Task CoReplaceModel(BattleCharaObj& actor, int modelId)
     if (actor.IsUnit()) {
         co_await CoLoadModel(actor, CoUtils::unitModels, modelId, Layer::Unit, false);
     } else {
-        actor.specialModel = modelId >= firstSpecialModel;
+        actor.specialModel = modelId >= FIRST_SPECIAL_MODEL;
         co_await CoLoadModel(actor, CoUtils::monsterModels, modelId, Layer::Monster, false);
         if (actor.model && actor.mdata)
             ScaleMonster(actor);
@@ -238,7 +238,7 @@ Task CoLoadMonsterCamera(BattleCharaObj& monster)
     cameras.cameraAnim->entryAnimatorWrapper = BindRig(*rigs, nameOf("entry"));
     cameras.cameraAnim->deathAnimatorWrapper = BindRig(*rigs, nameOf("death"));
     cameras.camera->unionSummonCamera.Clear();
-    if (Camera* lens = rigs->Find<Camera>(std::string("battle/") + rigCamera)) {
+    if (Camera* lens = rigs->Find<Camera>(std::string("battle/") + RIG_CAMERA)) {
         cameras.camera->unionSummonCamera = {.pos = lens->Host().WorldPosition(), .fov = lens->fieldOfView};
         cameras.kamera->position2Obj->SetWorldPosition(lens->Host().WorldPosition());
         lens->SetEnabled(false);
@@ -249,7 +249,7 @@ Task CoLoadMonsterCamera(BattleCharaObj& monster)
 Task CoLoadAura(BattleCharaObj& monster)
 {
     const MonsterData& row = *monster.mdata;
-    if (row.skill_id <= 0 || row.action_type < 0 || row.action_type >= auraKinds)
+    if (row.skill_id <= 0 || row.action_type < 0 || row.action_type >= AURA_KINDS)
         co_return;
     if (!BattleUtils::IsReaction(monster) && monster.auraObject != monster.model)
         Hide(monster.auraObject);
@@ -269,7 +269,7 @@ Task CoLoadEnvEffect(BattleCharaObj& monster)
 
 void CheckEnemySummon(BattleCharaObj& monster)
 {
-    if (monster.IsSummonModel() && monster.ModelId() <= lastSummonModel)
+    if (monster.IsSummonModel() && monster.ModelId() <= LAST_SUMMON_MODEL)
         monster.summonId = std::max(BattleUtils::GetSummonIdFromModelId(monster.ModelId()), 0);
 }
 
@@ -325,7 +325,7 @@ Task Battle::CoLoadTandemObj(Ref<BattleCharaObj> actor, int tandemId, std::strin
         co_return;
     actor->tandemEffectAnimatorWrapper = staging->FindOrAdd<AnimatorWrapper>();
     actor->tandemCamera =
-        staging->Find<Camera>(fmt::format("effect_root/{}/{}", row->effect_id, BattleLoading::rigCamera));
+        staging->Find<Camera>(fmt::format("effect_root/{}/{}", row->effect_id, BattleLoading::RIG_CAMERA));
     Hide(actor->tandemCamera);
 }
 

@@ -32,7 +32,7 @@ enum QuestMissionEnum {
     FIRE_ONLY_PARTY,
 };
 
-constexpr int runLength = 6;
+constexpr int RUN_LENGTH = 6;
 constexpr int RARE_R = 1, RARE_SR = 2;
 
 int Count(Side party, auto matches)
@@ -48,7 +48,7 @@ int CountRarer(Side party, int rarity)
 
 bool HoldsForParty(int id, Side party)
 {
-    const auto isInRun = [id](int first) { return id >= first && id < first + runLength; };
+    const auto isInRun = [id](int first) { return id >= first && id < first + RUN_LENGTH; };
     const auto countElement = [&](int first) {
         return Count(party, [=](const BattleCharaObj& unit) { return static_cast<int>(unit.element) == id - first; });
     };

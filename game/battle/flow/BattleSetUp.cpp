@@ -69,9 +69,9 @@ namespace {
 
 using namespace BattleUtils;
 
-constexpr int numberPoolSize = 30;
-constexpr int firstTutorialStep = 80, secondTutorialStep = 180;
-constexpr int firstTutorialQuest = 9999, secondTutorialQuest = 2;
+constexpr int NUMBER_POOL_SIZE = 30;
+constexpr int FIRST_TUTORIAL_STEP = 80, SECOND_TUTORIAL_STEP = 180;
+constexpr int FIRST_TUTORIAL_QUEST = 9999, SECOND_TUTORIAL_QUEST = 2;
 constexpr const char* PURELY_MONSTER_BGM = "Battle_PM_Vocal";
 constexpr int64_t PURELY_MONSTER_UNIXTIME = 1542013200;
 
@@ -187,18 +187,18 @@ void SetUp::TakeParty()
         handOver.userSummon.masterId = 1;
         handOver.friendSummon.masterId = 3;
         if (!isChosenQuest)
-            handOver.questId = secondTutorialQuest;
+            handOver.questId = SECOND_TUTORIAL_QUEST;
     }
 }
 
 Task SetUp::CoCheckTutorial()
 {
     const int step = Share::Get().param.tutorialId;
-    const bool isFirst = step == TutorialStep::OPENING_BEGUN || step == firstTutorialStep;
+    const bool isFirst = step == TutorialStep::OPENING_BEGUN || step == FIRST_TUTORIAL_STEP;
     if (!isFirst && !Utils::IsTutorialQuestPart())
         co_return;
     record.Clear();
-    co_await Api().CoSendTutorialID(isFirst ? firstTutorialStep : secondTutorialStep, true);
+    co_await Api().CoSendTutorialID(isFirst ? FIRST_TUTORIAL_STEP : SECOND_TUTORIAL_STEP, true);
     manager.isTutorial = isFirst;
     manager.isTutorial2 = !isFirst;
     SetTutorialParty();
@@ -228,7 +228,7 @@ void SetUp::PrepareScene()
     SetAttach();
     battle.UiShow(false);
     footer.unitDeck.touchObj->Clear();
-    battle.numberObjectManager->Create(numberPoolSize);
+    battle.numberObjectManager->Create(NUMBER_POOL_SIZE);
     for (const Object* number : battle.numberObjectManager->list)
         number->At<BattleNumber>().Init();
     battle.tandemDamage->Init();
@@ -257,8 +257,8 @@ void SetUp::SetAttach()
 bool SetUp::FillRecord()
 {
     if (!record.resumeReq)
-        record.questId = manager.isTutorial ? firstTutorialQuest
-            : manager.isTutorial2           ? secondTutorialQuest
+        record.questId = manager.isTutorial ? FIRST_TUTORIAL_QUEST
+            : manager.isTutorial2           ? SECOND_TUTORIAL_QUEST
                                             : handOver.questId;
     const QuestListData* quest = Tables().GetTable<QuestListData>().Find(record.questId);
     if (!quest)

@@ -34,7 +34,7 @@ namespace {
 
 constexpr float PRESS_TIME = 0.4f; // on a monster, until its details open
 constexpr float CLOSE_TIME = 2; // after the finger has left them
-constexpr float markerSeconds = 3;
+constexpr float MARKER_SECONDS = 3;
 
 int PartsNameSplitNumber(const Object& part)
 {
@@ -44,7 +44,7 @@ int PartsNameSplitNumber(const Object& part)
 
 Task CoHideLater(Object& marker)
 {
-    co_await Seconds(markerSeconds);
+    co_await Seconds(MARKER_SECONDS);
     Hide(marker);
 }
 

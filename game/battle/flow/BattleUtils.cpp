@@ -41,12 +41,12 @@ struct Canvas {
 };
 
 // The models that are too large to flinch, and the seconds that their skill motion takes.
-constexpr int colossus = 90105, colossus4 = 90106;
-constexpr std::pair<int, float> giants[] = {{colossus, 5}, {colossus4, 4}, {90108, 3}};
+constexpr int COLOSSUS = 90105, COLOSSUS4 = 90106;
+constexpr std::pair<int, float> GIANTS[] = {{COLOSSUS, 5}, {COLOSSUS4, 4}, {90108, 3}};
 
 std::optional<float> GiantSkillTime(const BattleCharaObj& actor)
 {
-    for (const auto& [modelId, seconds] : giants) {
+    for (const auto& [modelId, seconds] : GIANTS) {
         if (actor.ModelId() == modelId)
             return seconds;
     }
@@ -233,12 +233,12 @@ bool IsSpecialModel(const BattleCharaObj& actor)
 
 bool IsColossus(const BattleCharaObj& actor)
 {
-    return actor.ModelId() == colossus || IsColossus4(actor);
+    return actor.ModelId() == COLOSSUS || IsColossus4(actor);
 }
 
 bool IsColossus4(const BattleCharaObj& actor)
 {
-    return actor.ModelId() == colossus4;
+    return actor.ModelId() == COLOSSUS4;
 }
 
 bool IsReaction(const BattleCharaObj& actor)

@@ -12,7 +12,7 @@ namespace game::BattleUtils {
 namespace {
 
 // By the server's numbers.
-constexpr std::array kinds{BoxKind::Wood, BoxKind::Silver, BoxKind::Gold, BoxKind::Purple, BoxKind::Red};
+constexpr std::array KINDS{BoxKind::Wood, BoxKind::Silver, BoxKind::Gold, BoxKind::Purple, BoxKind::Red};
 
 std::string Path()
 {
@@ -33,9 +33,9 @@ std::optional<DroppedBox> ReadEntry(const JsonValue& entry)
     if (numbers.size() < 3)
         return {};
     const int position = numbers[1], kind = numbers[2];
-    if (position < 1 || position > SaveQuestBattle::monsterSlots || kind < 0 || kind >= std::ssize(kinds))
+    if (position < 1 || position > SaveQuestBattle::monsterSlots || kind < 0 || kind >= std::ssize(KINDS))
         return {};
-    return DroppedBox{numbers[0], position - 1, kinds[kind], numbers.size() > 3 ? numbers[3] : 0};
+    return DroppedBox{numbers[0], position - 1, KINDS[kind], numbers.size() > 3 ? numbers[3] : 0};
 }
 
 } // namespace

@@ -39,8 +39,8 @@ namespace {
 using namespace BattleUtils;
 using BattleClass::Mode;
 
-constexpr int tandemGain = 5; // percent of a stone, for every hit on a unit
-constexpr float skillNumberDelay = 0.2f, skillGaugeDelay = 0.3f, drainDelay = 1;
+constexpr int TANDEM_GAIN = 5; // percent of a stone, for every hit on a unit
+constexpr float SKILL_NUMBER_DELAY = 0.2f, SKILL_GAUGE_DELAY = 0.3f, DRAIN_DELAY = 1;
 
 int NumberId(const BattleCharaObj& actor)
 {
@@ -86,20 +86,20 @@ Task CoDamageNumber(BattleCharaObj& actor, int damage, Blow blow)
         .burstSummon = blow.burstSummon,
         .isPartsAttack = blow.isPartsAttack};
     if (blow.skill)
-        co_await Seconds(skillNumberDelay);
+        co_await Seconds(SKILL_NUMBER_DELAY);
     ShowNumber(actor, param);
 }
 
 Task CoShowHp(BattleCharaObj& actor, bool skill)
 {
     if (skill)
-        co_await Seconds(skillGaugeDelay);
+        co_await Seconds(SKILL_GAUGE_DELAY);
     actor.ShowHp();
 }
 
 Task CoHeal(BattleCharaObj& actor, int heal, bool critical)
 {
-    co_await Seconds(drainDelay);
+    co_await Seconds(DRAIN_DELAY);
     actor.GetBattle().Heal(actor, heal, critical);
 }
 
@@ -301,7 +301,7 @@ bool Battle::Damage(BattleCharaObj& actor, int damage, const Blow& given)
     blow.tandem &= !blow.attacker || !blow.attacker->IsMonster(); // a monster's is a plain hit
     const bool wasAlive = actor.IsAlive();
     if (actor.IsUnit())
-        footer->linkstock->Add(tandemGain);
+        footer->linkstock->Add(TANDEM_GAIN);
     damage = TutorialDamage(actor, DamageCutAbility(actor, std::max(damage, 0), blow.summon), blow);
     const bool isMoveStop = ShowHit(actor, damage, blow);
 

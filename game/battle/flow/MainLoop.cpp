@@ -41,8 +41,8 @@ using RaidState = BattleCoRaid::RaidState;
 
 enum class Outcome { Open, Won, Lost };
 
-constexpr int stepsBetweenSaves = 200, stepsToFirstSave = 10;
-constexpr float longestOpeningWait = 1.4f;
+constexpr int STEPS_BETWEEN_SAVES = 200, STEPS_TO_FIRST_SAVE = 10;
+constexpr float LONGEST_OPENING_WAIT = 1.4f;
 
 void ReleaseActors(Battle& battle)
 {
@@ -158,11 +158,11 @@ TaskOf<Outcome> CoFight(Battle& battle)
 {
     BattleManager& manager = *battle.manager;
     Outcome outcome = Outcome::Open;
-    for (int stepsToSave = stepsToFirstSave; outcome == Outcome::Open; outcome = Judge(battle)) {
+    for (int stepsToSave = STEPS_TO_FIRST_SAVE; outcome == Outcome::Open; outcome = Judge(battle)) {
         manager.gamePause |= IsHeldByError(battle);
         if (!manager.IsPause() && --stepsToSave == 0) {
             Share::Get().FileSaveQB();
-            stepsToSave = stepsBetweenSaves;
+            stepsToSave = STEPS_BETWEEN_SAVES;
         }
         battle.Dead();
         manager.isMonsterAnnihilation = CheckAnnihilation(battle.Monsters());
@@ -198,7 +198,7 @@ Task Battle::CoMainLoop()
         IsQuest(QuestType::Union) && coUnion->unionState != UnionState::Success && CheckAnnihilation(Units());
     Outcome outcome = JudgeOpening(*this);
     if (outcome == Outcome::Open) {
-        TimeLeap(longestOpeningWait);
+        TimeLeap(LONGEST_OPENING_WAIT);
         outcome = co_await CoFight(*this);
     }
 

@@ -9,7 +9,7 @@
 namespace game::MeshBound {
 namespace {
 
-constexpr float aboveGround = 0.001f;
+constexpr float ABOVE_GROUND = 0.001f;
 
 Vec3 ModelPosition(const BattleCharaObj& actor)
 {
@@ -40,7 +40,7 @@ void SearchShadowRoot(BattleCharaObj& actor, Object& bone, Vec3 size)
     const Vec2 extent = actor.mdata ? FitMonsterShadow(actor, bone, size) : Vec2{actor.shadow->scale};
     actor.SetShadowSize(extent.x, extent.y);
     const Vec3 under = actor.rootBone->LocalPosition();
-    actor.shadow->SetLocalPosition({under.x, aboveGround, under.z});
+    actor.shadow->SetLocalPosition({under.x, ABOVE_GROUND, under.z});
 }
 
 } // namespace

@@ -27,13 +27,13 @@ namespace {
 
 using SkillParam::StatusType;
 
-constexpr int slotCount = 10;
-constexpr int slotsPerPhase = 3;
+constexpr int SLOT_COUNT = 10;
+constexpr int SLOTS_PER_PHASE = 3;
 
 // One of a phase's three or four slots; the earlier, the likelier.
 int SearchSkillRandom(int size)
 {
-    const std::array weights = size == slotsPerPhase ? std::array{50, 30, 20, 0} : std::array{40, 30, 20, 10};
+    const std::array weights = size == SLOTS_PER_PHASE ? std::array{50, 30, 20, 0} : std::array{40, 30, 20, 10};
     int rest = BattleUtils::RandomInt(0, 100);
     for (int offset = 0; offset < size; ++offset) {
         if ((rest -= weights[offset]) < 0)
@@ -140,12 +140,12 @@ void MonsterBehaviour::NextPhase()
 
 int MonsterBehaviour::SlotsInPhase() const
 {
-    return IsBelow(Row().phase1_hp) ? slotsPerPhase + 1 : slotsPerPhase;
+    return IsBelow(Row().phase1_hp) ? SLOTS_PER_PHASE + 1 : SLOTS_PER_PHASE;
 }
 
 void MonsterBehaviour::HpPhase(bool reset)
 {
-    const int slot = SearchSkillRandom(SlotsInPhase()) + slotsPerPhase * Stats().skill.phase;
+    const int slot = SearchSkillRandom(SlotsInPhase()) + SLOTS_PER_PHASE * Stats().skill.phase;
     const int skillId = Row().GetSkillId(slot);
     BattleClass::Skill& skill = Stats().skill;
     if (!std::exchange(isInitSkill, true)) {
@@ -202,7 +202,7 @@ void MonsterBehaviour::QueueSkill(int slot)
 {
     Stats().skill.nextId = Row().GetSkillId(slot);
     auto& coolTimes = Stats().monster.coolTimeArray;
-    for (int other = 0; other < slotCount; ++other) {
+    for (int other = 0; other < SLOT_COUNT; ++other) {
         if (other == slot || coolTimes[other] >= Row().GetSkillCt(other))
             coolTimes[other] = 0;
     }
@@ -247,7 +247,7 @@ void MonsterBehaviour::SetReady(int skillId, int slot)
 
 void MonsterBehaviour::ResetCooltime(bool isFull)
 {
-    for (int slot = 0; slot < slotCount; ++slot)
+    for (int slot = 0; slot < SLOT_COUNT; ++slot)
         Stats().monster.coolTimeArray[slot] = isFull ? Row().GetSkillCt(slot) : 0;
 }
 
@@ -256,7 +256,7 @@ void MonsterBehaviour::ChargeSkillCoolTime()
     if (!FollowTutorial())
         return;
     const int nextId = Stats().skill.nextId;
-    for (int slot = 0; slot < slotCount; ++slot) {
+    for (int slot = 0; slot < SLOT_COUNT; ++slot) {
         float& coolTime = Stats().monster.coolTimeArray[slot];
         if (Row().GetSkillId(slot) > 0)
             coolTime = std::min(coolTime + Clock::Delta(), Row().GetSkillCt(slot));
@@ -289,14 +289,14 @@ bool MonsterBehaviour::FollowTutorial()
     if (BattleTutorial2* second = battle.tutorial2; second && second->phase == BattleTutorial2::Tutorial2EnemySkill) {
         if (second->isEnemyskill)
             return false;
-        cue(second->isEnemyskillOnce, slotCount - 1);
+        cue(second->isEnemyskillOnce, SLOT_COUNT - 1);
     }
     return true;
 }
 
 void MonsterBehaviour::TutorialResetCooltime()
 {
-    for (int slot = 0; slot < slotCount; ++slot)
+    for (int slot = 0; slot < SLOT_COUNT; ++slot)
         Stats().monster.coolTimeArray[slot] = Row().GetSkillCt(slot) - 1;
     Stats().monster.coolTime = Row().cool_time - 1.2f;
 }
@@ -312,7 +312,7 @@ Task MonsterBehaviour::CoMonsterChainSkill(int nowSkillId)
     BattleClass::Skill& skill = Stats().skill;
     co_await While([&] { return skill.entry; });
 
-    const int size = SlotsInPhase(), first = slotsPerPhase * skill.phase;
+    const int size = SlotsInPhase(), first = SLOTS_PER_PHASE * skill.phase;
     int offset = SearchSkillRandom(size);
     if (Row().GetSkillId(first + offset) == nowSkillId)
         offset = (offset + 1) % size;

@@ -22,8 +22,8 @@ namespace {
 
 using State = BattleClass::Mode::State;
 
-constexpr std::array breakBundles{"effect/battle/break_defence_down", "effect/battle/break_defence_down_per"};
-constexpr std::array berserkBundles{"effect/battle/buff_enemy", "effect/battle/buff_enemy_per"};
+constexpr std::array BREAK_BUNDLES{"effect/battle/break_defence_down", "effect/battle/break_defence_down_per"};
+constexpr std::array BERSERK_BUNDLES{"effect/battle/buff_enemy", "effect/battle/buff_enemy_per"};
 
 // True when its time is up.
 bool CountDown(BattleClass::Mode& mode)
@@ -117,7 +117,7 @@ Task MonsterBehaviour::CoSetEffect(bool isBreak)
     ModeEffects& effects = isBreak ? breakArray : berserkArray;
     for (size_t index = 0; index < effects.size(); ++index) {
         if (!effects[index]) {
-            const char* bundle = (isBreak ? breakBundles : berserkBundles)[index];
+            const char* bundle = (isBreak ? BREAK_BUNDLES : BERSERK_BUNDLES)[index];
             effects[index] = co_await BattleLoading::CoLoadParticles(bundle, actor->scaleObj);
         }
     }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int REACH_CNT = 2;
 constexpr int REACH_SKILL_CNT = 3;
-constexpr float noticeSeconds = 3;
+constexpr float NOTICE_SECONDS = 3;
 
 } // namespace
 
@@ -50,7 +50,7 @@ Task MonsterBehaviour::CoSpecialSkill()
         const int skillId = Row().GetReachSkillId(skill.reachCnt, skill.specialCntSkill);
         if (skillId >= 1) {
             SetReady(skillId, -1);
-            co_await Seconds(noticeSeconds);
+            co_await Seconds(NOTICE_SECONDS);
             co_await While([&] { return skill.entry; }); // a normal skill may have slipped in
             Enter(skillId, 1);
         }

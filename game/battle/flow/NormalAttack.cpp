@@ -26,8 +26,8 @@ namespace {
 
 using namespace BattleUtils;
 
-constexpr int tandemGain = 5; // percent of a stone
-constexpr float widePause = 0.6f; // between a wide swing and its hits
+constexpr int TANDEM_GAIN = 5; // percent of a stone
+constexpr float WIDE_PAUSE = 0.6f; // between a wide swing and its hits
 
 // The place of one victim among those of an attack.
 struct Strike {
@@ -95,7 +95,7 @@ Task CoAttackCoroutine(BattleCharaObj& attacker, Ref<BattleCharaObj> victim, Str
         .elementWeak = IsFourWayWeak(attacker.element, victim->element),
         .isPartsAttack = battle.target->isBossParts && battle.target->isBossPartsSelect};
     if (attacker.IsUnit())
-        battle.footer->linkstock->Add(tandemGain);
+        battle.footer->linkstock->Add(TANDEM_GAIN);
     victim->CheckSkillGaugeAdd();
     Backlash backlash;
     const int damage = DamageParam({.attacker = attacker,
@@ -112,7 +112,7 @@ Task CoAttackCoroutine(BattleCharaObj& attacker, Ref<BattleCharaObj> victim, Str
     if (strike.isFirst) {
         co_await battle.CoAttackEffect(attacker, victim, {.hit = damage > 0, .isPartsAttack = blow.isPartsAttack});
         if (strike.isWide)
-            co_await Seconds(widePause);
+            co_await Seconds(WIDE_PAUSE);
     }
     battle.UnionActionPreventDamage(attacker, *victim);
     const bool die = battle.Damage(*victim, damage, blow);

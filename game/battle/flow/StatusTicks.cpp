@@ -22,8 +22,8 @@ namespace {
 
 using namespace BattleUtils;
 
-constexpr float tickSeconds = 10, stackTickSeconds = 5;
-constexpr int deadlyCurses = 5;
+constexpr float TICK_SECONDS = 10, STACK_TICK_SECONDS = 5;
+constexpr int DEADLY_CURSES = 5;
 
 bool HasRunOut(float& timer)
 {
@@ -58,7 +58,7 @@ bool Hurt(BattleCharaObj& actor, int64_t damage)
 bool CheckPoison(BattleCharaObj& actor)
 {
     const int slot = Entries(actor).StatusCheck(StatusType::POISON);
-    if (slot == -1 || !IsDue(actor.chara->status.poisonTime, tickSeconds))
+    if (slot == -1 || !IsDue(actor.chara->status.poisonTime, TICK_SECONDS))
         return false;
     actor.FloatText("毒!!");
     const BattleClass::BuffStatus& poison = Entries(actor).Get(slot);
@@ -73,7 +73,7 @@ bool CheckPoison(BattleCharaObj& actor)
 bool CheckContinueDamage(BattleCharaObj& actor)
 {
     if (Entries(actor).StatusCheck(StatusType::CONTINUE_DAMAGE) == -1
-        || !IsDue(actor.chara->status.continueDamageTime, tickSeconds))
+        || !IsDue(actor.chara->status.continueDamageTime, TICK_SECONDS))
         return false;
     actor.FloatText("継続ダメージ");
     return Hurt(actor, GetHpMaxPercent(actor, actor.chara->buffParam.continueDamage));
@@ -107,7 +107,7 @@ bool CheckContinueAttack(BattleCharaObj& actor, int slot)
 
 bool CheckStack(BattleCharaObj& actor, StatusType type, float& timer, int percent)
 {
-    if (!CheckBuffStatus(actor, type) || !IsDue(timer, stackTickSeconds))
+    if (!CheckBuffStatus(actor, type) || !IsDue(timer, STACK_TICK_SECONDS))
         return false;
     if (type == StatusType::LACERATION)
         actor.GetBattle().footer->linkstock->Add(LinkStockAilment(actor));
@@ -116,7 +116,7 @@ bool CheckStack(BattleCharaObj& actor, StatusType type, float& timer, int percen
 
 bool CheckCurse(BattleCharaObj& actor)
 {
-    if (!CheckBuffStatus(actor, StatusType::CURSE) || actor.chara->status.curseStackCnt < deadlyCurses)
+    if (!CheckBuffStatus(actor, StatusType::CURSE) || actor.chara->status.curseStackCnt < DEADLY_CURSES)
         return false;
     actor.chara->hp = 0;
     actor.ShowHp();
@@ -146,7 +146,7 @@ void HealEffect(BattleCharaObj& actor, StatusType type, int value)
 void CheckSkillRegen(BattleCharaObj& actor, StatusType type, float& timer, int value)
 {
     const int slot = Entries(actor).StatusCheckSummon(type, false);
-    if (slot == -1 || !IsDue(timer, tickSeconds))
+    if (slot == -1 || !IsDue(timer, TICK_SECONDS))
         return;
     const int origin = Entries(actor).Get(slot).charaIndex;
     if (origin < 0)
@@ -159,7 +159,7 @@ void CheckSkillRegen(BattleCharaObj& actor, StatusType type, float& timer, int v
 
 void CheckSummonRegen(BattleCharaObj& actor, StatusType type, float& timer, int value)
 {
-    if (Entries(actor).StatusCheckSummon(type, true) != -1 && IsDue(timer, tickSeconds))
+    if (Entries(actor).StatusCheckSummon(type, true) != -1 && IsDue(timer, TICK_SECONDS))
         HealEffect(actor, type, KnightHealUp(actor, value));
 }
 
@@ -172,7 +172,7 @@ void CheckAbilityRegen(BattleCharaObj& actor, StatusType type, float& timer)
     const int value = KnightHealUp(actor, BattleCoAbility::CheckRegenrationPoint(*actor.chara, type) + fromTreaty);
     if (value > 0) {
         HealEffect(actor, type, value);
-        timer = tickSeconds;
+        timer = TICK_SECONDS;
     }
 }
 

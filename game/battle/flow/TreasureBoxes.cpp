@@ -27,9 +27,9 @@ REGISTER(TreasureBoxes)
 namespace {
 
 constexpr float BoxScale = 0.8f; // outside co-op battles
-constexpr Vec2 boxUnit{0.13f, 0.1f};
-constexpr float fallInterval = 0.07f;
-constexpr int movingIdle = 1, rareGlow = 2; // motions
+constexpr Vec2 BOX_UNIT{0.13f, 0.1f};
+constexpr float FALL_INTERVAL = 0.07f;
+constexpr int MOVING_IDLE = 1, RARE_GLOW = 2; // motions
 
 // In box units, by the number of boxes.
 const std::vector<Vec2> layouts[] = {
@@ -68,7 +68,7 @@ std::vector<Vec2> TreasureBoxes::Layout(int count)
     std::vector<Vec2> places = isWide ? wideLayout : layouts[count - 1];
     places.resize(count);
     for (Vec2& place : places)
-        place *= boxUnit * Scale();
+        place *= BOX_UNIT * Scale();
     return places;
 }
 
@@ -120,11 +120,11 @@ void TreasureBoxes::TresureBoxUnion(const ReceiveCoopUpdate::DropCount& dropCoun
     const std::array counts{dropCount.wood, dropCount.silver, dropCount.gold, dropCount.red, dropCount.purple};
     for (int index = 0; index < std::ssize(counts); ++index) {
         const BoxKind kind{index};
-        const int64_t glowing = counts[index][rareGlow];
+        const int64_t glowing = counts[index][RARE_GLOW];
         const bool canGlow = kind == BoxKind::Gold;
         create(kind, counts[index][0] + (canGlow ? 0 : glowing), 0);
-        create(kind, counts[index][movingIdle], movingIdle);
-        create(kind, canGlow ? glowing : 0, rareGlow);
+        create(kind, counts[index][MOVING_IDLE], MOVING_IDLE);
+        create(kind, canGlow ? glowing : 0, RARE_GLOW);
     }
 }
 
@@ -147,9 +147,9 @@ Task TreasureBoxes::CoDrops(bool isAllDie, bool skip)
     const int count = static_cast<int>(slots.size());
     const std::vector<Vec2> places = Layout(count);
     for (int index = 0; index < count; ++index) {
-        Run(CoDrop(slots[index], places[index], isAllDie, count * fallInterval));
+        Run(CoDrop(slots[index], places[index], isAllDie, count * FALL_INTERVAL));
         if (!skip)
-            co_await Seconds(fallInterval);
+            co_await Seconds(FALL_INTERVAL);
     }
 }
 
@@ -157,7 +157,7 @@ Task TreasureBoxes::CoDrop(int slot, Vec2 place, bool isAllDie, float lingering)
 {
     const Box box = boxes[slot];
     box.object->SetLocalPosition({place.x, 0, place.y});
-    if (box.motion == rareGlow && box.kind == BoxKind::Gold)
+    if (box.motion == RARE_GLOW && box.kind == BoxKind::Gold)
         Show(box.object->Find("tresureBox_rare_eff"));
     Show(box.object);
     Kro::Anime::Play(box.object->FindBelow<Animator>(), "drop");
@@ -178,7 +178,7 @@ Task TreasureBoxes::CoDrop(int slot, Vec2 place, bool isAllDie, float lingering)
 
 Task TreasureBoxes::CoIdle(int slot)
 {
-    const std::string state = boxes[slot].motion == movingIdle ? "idle_move" : "idle";
+    const std::string state = boxes[slot].motion == MOVING_IDLE ? "idle_move" : "idle";
     for (const Ref<Animator> animator = boxes[slot].object->FindBelow<Animator>(); animator;) {
         animator->Play(state);
         co_await Seconds(animator->LengthOf(state) + 0.3f + Random::Range(0.0f, 1.5f));

@@ -5,8 +5,8 @@
 namespace game::Utils {
 namespace {
 
-constexpr int lastElement = Elements.size() - 1;
-constexpr int fromTheRight = -1;
+constexpr int LAST_ELEMENT = Elements.size() - 1;
+constexpr int FROM_THE_RIGHT = -1;
 
 constexpr int Bit(int position)
 {
@@ -21,7 +21,7 @@ std::vector<Enum> GetBitFlagEnum(std::string_view digits, int baseEnumLength)
     std::ranges::sort(values, {}, [](Enum value) { return static_cast<uint32_t>(value); });
     std::erase_if(values, [=](Enum value) {
         int number = engine::ToInt(value);
-        return (flags & Bit(baseEnumLength == fromTheRight ? number : baseEnumLength - number)) == 0;
+        return (flags & Bit(baseEnumLength == FROM_THE_RIGHT ? number : baseEnumLength - number)) == 0;
     });
     return values;
 }
@@ -30,24 +30,24 @@ std::vector<Enum> GetBitFlagEnum(std::string_view digits, int baseEnumLength)
 
 std::vector<ElementParam::Element> GetBitFlagElements(std::string_view digits)
 {
-    return GetBitFlagEnum<ElementParam::Element>(digits, lastElement);
+    return GetBitFlagEnum<ElementParam::Element>(digits, LAST_ELEMENT);
 }
 
 std::vector<RarityParam::Rarity> GetBitFlagRarities(std::string_view digits)
 {
-    return GetBitFlagEnum<RarityParam::Rarity>(digits, fromTheRight);
+    return GetBitFlagEnum<RarityParam::Rarity>(digits, FROM_THE_RIGHT);
 }
 
 std::vector<UnitParam::Job> GetBitFlagUnitJobs(std::string_view digits)
 {
-    return GetBitFlagEnum<UnitParam::Job>(digits, fromTheRight);
+    return GetBitFlagEnum<UnitParam::Job>(digits, FROM_THE_RIGHT);
 }
 
 int GetElementBitFlag(ElementParam::Element element, bool isAllElement)
 {
     if (isAllElement || element == ElementParam::Element::NONE)
         return Bit(Elements.size()) - 1;
-    return Bit(lastElement - engine::ToInt(element));
+    return Bit(LAST_ELEMENT - engine::ToInt(element));
 }
 
 int GetRarityBitFlag(RarityParam::Rarity rarity, bool isAllRarity)

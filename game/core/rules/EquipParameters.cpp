@@ -17,11 +17,11 @@ namespace {
 
 using BattleUtils::SafeCast;
 
-constexpr int fullGrowth = 1000; // growth is counted in thousandths
+constexpr int FULL_GROWTH = 1000; // growth is counted in thousandths
 
 int Grown(int value, int growth)
 {
-    return SafeCast(int64_t{growth} * value / fullGrowth);
+    return SafeCast(int64_t{growth} * value / FULL_GROWTH);
 }
 
 } // namespace

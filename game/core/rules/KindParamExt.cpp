@@ -10,7 +10,7 @@ namespace {
 using KindParam::Category;
 
 constexpr int shiftDigit = 28;
-constexpr std::array otherTickets{55, 71}; // counted like tickets, though the gacha doesn't take them
+constexpr std::array OTHER_TICKETS{55, 71}; // counted like tickets, though the gacha doesn't take them
 
 std::string ItemCounter(int itemId)
 {
@@ -23,7 +23,7 @@ std::string ItemCounter(int itemId)
         Debug::LogWarning("対象のアイテムが見つかりませんでした");
         return "";
     }
-    return item->typeUse == ItemUseType::GACHA_TICKET || std::ranges::count(otherTickets, itemId) ? "枚" : "個";
+    return item->typeUse == ItemUseType::GACHA_TICKET || std::ranges::count(OTHER_TICKETS, itemId) ? "枚" : "個";
 }
 
 } // namespace

@@ -7,15 +7,15 @@
 namespace game {
 namespace {
 
-constexpr int firstSpecialEnemy = 80000;
-constexpr int enemyWithUnitVoice = 8;
+constexpr int FIRST_SPECIAL_ENEMY = 80000;
+constexpr int ENEMY_WITH_UNIT_VOICE = 8;
 
 struct SpecialEnemy {
     int iconId;
     const char* name;
 };
 
-constexpr SpecialEnemy specialEnemies[] = {
+constexpr SpecialEnemy SPECIAL_ENEMIES[] = {
     {80007, "bel_001"},
     {80008, "luc_001"},
     {80009, "ech_001"},
@@ -68,16 +68,16 @@ std::string ParamExt::CompareUnitIdentificationName(int iconId)
 
 std::string ParamExt::CharaId2EnemyId2(int iconId)
 {
-    if (iconId != 0 && iconId < firstSpecialEnemy)
+    if (iconId != 0 && iconId < FIRST_SPECIAL_ENEMY)
         return CompareUnitIdentificationName(iconId);
-    auto found = std::ranges::find(specialEnemies, iconId, &SpecialEnemy::iconId);
-    return found == std::end(specialEnemies) ? "" : found->name;
+    auto found = std::ranges::find(SPECIAL_ENEMIES, iconId, &SpecialEnemy::iconId);
+    return found == std::end(SPECIAL_ENEMIES) ? "" : found->name;
 }
 
 void ParamExt::CharaId2EnemyId(int iconId, std::string& identificationName, std::string& identificationEnemyName)
 {
     identificationEnemyName = CharaId2EnemyId2(iconId);
-    if (iconId == enemyWithUnitVoice)
+    if (iconId == ENEMY_WITH_UNIT_VOICE)
         identificationName = identificationEnemyName;
 }
 

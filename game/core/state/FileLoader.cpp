@@ -21,8 +21,8 @@ namespace {
 using VersionData = FileLoader::VersionData;
 using VersionList = FileLoader::VersionList;
 
-constexpr float complete = 100;
-constexpr double patience = 30; // seconds without a byte
+constexpr float COMPLETE = 100;
+constexpr double PATIENCE = 30; // seconds without a byte
 
 std::string Key()
 {
@@ -159,7 +159,7 @@ TaskOf<bool> FileLoader::CoLoad(std::string file, bool hashCheck, bool force)
 {
     bool isRefused = !Files::IsPlainPath(file) || (hashCheck && !versionList.Contains(file));
     if (isRefused || (!force && !GetUrl(file, hashCheck, true).empty())) {
-        progress = isRefused ? 0 : complete;
+        progress = isRefused ? 0 : COMPLETE;
         isFinish = true;
         co_return !isRefused;
     }
@@ -172,8 +172,8 @@ TaskOf<std::optional<Bytes>> FileLoader::CoDownload(std::string file)
     isFinish = false;
     HttpTransfer transfer({.url = GetServerURL() + file});
     int64_t received = 0;
-    for (double lastProgress = Clock::RealTime(); !transfer.IsDone() && Clock::RealTime() < lastProgress + patience;) {
-        progress = transfer.Progress() * complete;
+    for (double lastProgress = Clock::RealTime(); !transfer.IsDone() && Clock::RealTime() < lastProgress + PATIENCE;) {
+        progress = transfer.Progress() * COMPLETE;
         co_await NextFrame();
         if (const int64_t now = transfer.ReceivedBytes(); std::exchange(received, now) != now)
             lastProgress = Clock::RealTime();
@@ -181,7 +181,7 @@ TaskOf<std::optional<Bytes>> FileLoader::CoDownload(std::string file)
     isFinish = true;
     if (!transfer.IsDone() || !transfer.Response().error.empty())
         co_return std::nullopt;
-    progress = complete;
+    progress = COMPLETE;
     co_return std::move(transfer.Response().body);
 }
 

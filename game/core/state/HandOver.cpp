@@ -2,11 +2,11 @@
 
 namespace game {
 
-constexpr float defaultUnionInterval = 3;
+constexpr float DEFAULT_UNION_INTERVAL = 3;
 
 void MainToGame::Clear()
 {
-    *this = {.unionIntervalTime = defaultUnionInterval, .raid = {.bossUniqueId = -1}};
+    *this = {.unionIntervalTime = DEFAULT_UNION_INTERVAL, .raid = {.bossUniqueId = -1}};
     for (UserUnit& unit : userUnitArray)
         unit.Clear();
     unionParam.Clear();

@@ -7,8 +7,8 @@ namespace game {
 namespace {
 
 using Record = SaveQuestBattle;
-constexpr std::array treasureCounts{&Record::treasure0Count, &Record::treasure1Count, &Record::treasure2Count};
-constexpr std::array cheerCounts{
+constexpr std::array TREASURE_COUNTS{&Record::treasure0Count, &Record::treasure1Count, &Record::treasure2Count};
+constexpr std::array CHEER_COUNTS{
     &Record::cheer0Count, &Record::cheer1Count, &Record::cheer2Count, &Record::cheer3Count};
 
 bool IsIndex(int index, const auto& list)
@@ -52,18 +52,18 @@ void SaveQuestBattle::ResumeClearSave()
 
 int SaveQuestBattle::GetTreasureCount(int grade) const
 {
-    return IsIndex(grade, treasureCounts) ? this->*treasureCounts[grade] : 0;
+    return IsIndex(grade, TREASURE_COUNTS) ? this->*TREASURE_COUNTS[grade] : 0;
 }
 
 int SaveQuestBattle::GetCheerCount(int kind) const
 {
-    return IsIndex(kind, cheerCounts) ? this->*cheerCounts[kind] : 0;
+    return IsIndex(kind, CHEER_COUNTS) ? this->*CHEER_COUNTS[kind] : 0;
 }
 
 void SaveQuestBattle::SetCheerCount(int kind, int count)
 {
-    if (IsIndex(kind, cheerCounts))
-        this->*cheerCounts[kind] = count;
+    if (IsIndex(kind, CHEER_COUNTS))
+        this->*CHEER_COUNTS[kind] = count;
 }
 
 void SaveQuestBattle::SetTime(float startTime)

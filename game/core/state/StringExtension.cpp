@@ -12,14 +12,14 @@ using namespace engine;
 
 constexpr std::u32string_view HankakuPattern = U"!\"#$%&'()=~|`{+*}<>?_-^¥@[;:],./";
 constexpr std::u32string_view ZenkakuPattern = U"！”＃＄％＆’（）＝～｜‘｛＋＊｝＜＞？＿－＾￥＠「；：」、。・";
-constexpr char32_t lastOfBasicPlane = 0xFFFF;
-constexpr char32_t keycap = 0x20E3;
+constexpr char32_t LAST_OF_BASIC_PLANE = 0xFFFF;
+constexpr char32_t KEYCAP = 0x20E3;
 
 struct Range {
     char32_t first, last;
 };
 
-constexpr Range emoji[] = {{0x1F000, 0x1F6FF}, {0x2040, 0x207F}, {0x2100, 0x213F}, {0x2180, 0x21BF}, {0x2300, 0x233F},
+constexpr Range EMOJI[] = {{0x1F000, 0x1F6FF}, {0x2040, 0x207F}, {0x2100, 0x213F}, {0x2180, 0x21BF}, {0x2300, 0x233F},
     {0x23C0, 0x23FF}, {0x24C0, 0x24FF}, {0x2580, 0x27BF}, {0x2900, 0x293F}, {0x2B00, 0x2B7F}, {0x3030, 0x3030},
     {0x303D, 0x303D}, {0x3297, 0x3297}, {0x3299, 0x3299}, {0xA9, 0xA9}, {0xAE, 0xAE}, {0xE600, 0xE77F},
     {0xEC40, 0xEFFF}, {0xF040, 0xF0FF}};
@@ -31,13 +31,13 @@ bool IsDigit(char32_t character)
 
 bool IsEmoji(char32_t character)
 {
-    return std::ranges::any_of(emoji, [=](Range range) { return character >= range.first && character <= range.last; });
+    return std::ranges::any_of(EMOJI, [=](Range range) { return character >= range.first && character <= range.last; });
 }
 
 bool IsAllowed(char32_t character)
 {
     constexpr uint32_t wordCategories = U_GC_L_MASK | U_GC_ND_MASK | U_GC_MN_MASK | U_GC_PC_MASK;
-    if (character > lastOfBasicPlane)
+    if (character > LAST_OF_BASIC_PLANE)
         return false;
     return (U_GET_GC_MASK(character) & wordCategories) != 0 || u_isUWhiteSpace(character)
         || HankakuPattern.find(character) != HankakuPattern.npos
@@ -103,7 +103,7 @@ std::string RemoveEmoji(std::string_view text)
     std::u32string kept;
     for (size_t index = 0; index < characters.size(); ++index) {
         char32_t character = characters[index];
-        if ((character == '#' || IsDigit(character)) && characters[index + 1] == keycap)
+        if ((character == '#' || IsDigit(character)) && characters[index + 1] == KEYCAP)
             ++index;
         else if (!IsEmoji(character))
             kept += character;

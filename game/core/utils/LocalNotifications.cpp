@@ -14,7 +14,7 @@
 namespace game::Utils {
 namespace {
 
-constexpr const char* title = "ソルヴェイン・タンデム";
+constexpr const char* TITLE = "ソルヴェイン・タンデム";
 
 // Cancels the notice of that row and, given a delay, plans it anew.
 void Replace(int rowId, std::optional<int> delay = std::nullopt)
@@ -24,7 +24,7 @@ void Replace(int rowId, std::optional<int> delay = std::nullopt)
         const NotificationManager& manager = *Share::Get().notificationManager;
         manager.CancelLocalNotification(row.push_id);
         if (delay)
-            manager.SendLocalNotification(row.push_id, title, row.message, *delay);
+            manager.SendLocalNotification(row.push_id, TITLE, row.message, *delay);
     } catch (const std::exception& exception) {
         Debug::LogException(exception);
     }

@@ -7,11 +7,11 @@ namespace game::Utils {
 namespace {
 
 // Where each part begins.
-constexpr int mypagePart = 115;
-constexpr int questPart = 150;
-constexpr int evolPart = 205;
-constexpr int lastStep = 230;
-constexpr int finished = 240;
+constexpr int MYPAGE_PART = 115;
+constexpr int QUEST_PART = 150;
+constexpr int EVOL_PART = 205;
+constexpr int LAST_STEP = 230;
+constexpr int FINISHED = 240;
 
 int Position()
 {
@@ -22,32 +22,32 @@ int Position()
 
 void SetTutorialStep(int step)
 {
-    Share::Get().param.tutorialId = std::min(step, finished);
+    Share::Get().param.tutorialId = std::min(step, FINISHED);
 }
 
 bool IsTutorialMypagePart()
 {
-    return Position() >= mypagePart && Position() < questPart;
+    return Position() >= MYPAGE_PART && Position() < QUEST_PART;
 }
 
 bool IsTutorialQuestPart()
 {
-    return Position() >= questPart && Position() < evolPart;
+    return Position() >= QUEST_PART && Position() < EVOL_PART;
 }
 
 bool IsTutorialEvolPart()
 {
-    return Position() >= evolPart && Position() < lastStep;
+    return Position() >= EVOL_PART && Position() < LAST_STEP;
 }
 
 bool IsTutorialLast()
 {
-    return Position() == lastStep;
+    return Position() == LAST_STEP;
 }
 
 bool IsTutorialEnd()
 {
-    return Position() == finished;
+    return Position() == FINISHED;
 }
 
 } // namespace game::Utils

@@ -8,9 +8,9 @@
 namespace game {
 namespace {
 
-constexpr auto EverySheet = [](std::string_view, size_t) { return true; };
-constexpr auto FirstSheet = [](std::string_view, size_t position) { return position == 0; };
-constexpr auto LaterSheets = [](std::string_view, size_t position) { return position > 0; };
+constexpr auto EVERY_SHEET = [](std::string_view, size_t) { return true; };
+constexpr auto FIRST_SHEET = [](std::string_view, size_t position) { return position == 0; };
+constexpr auto LATER_SHEETS = [](std::string_view, size_t position) { return position > 0; };
 
 SheetChoice Named(std::string_view wanted)
 {
@@ -40,7 +40,7 @@ private:
 };
 
 template <class Key, class T>
-TablePlan Table(Key T::* key, SheetChoice choice = EverySheet)
+TablePlan Table(Key T::*key, SheetChoice choice = EVERY_SHEET)
 {
     return {std::move(choice), [key](size_t rowCount) -> std::unique_ptr<TableBuilder> {
                 return std::make_unique<KeyedBuilder<Key, T>>(key, rowCount);
@@ -123,7 +123,7 @@ const std::vector<MasterFile>& MasterFiles()
         Guarded("EvolTreeStatus", &EvolTreeStatusData::status_id),
         Guarded("EvolTreeUnit", &EvolTreeUnitData::unit_id),
         Unguarded("ExchangeLineupData",
-            {Table(&ExchangeEventData::id, FirstSheet), Table(&ExchangeLineupData::id, LaterSheets)}),
+            {Table(&ExchangeEventData::id, FIRST_SHEET), Table(&ExchangeLineupData::id, LATER_SHEETS)}),
         Guarded("ExpeditionStageData", &ExpeditionStageData::id),
         Guarded("FAQData", &FAQData::id),
         Guarded("GachaData", &GachaData::id),
@@ -160,7 +160,7 @@ const std::vector<MasterFile>& MasterFiles()
         Guarded("QuestStageData", &QuestStageData::stage_id),
         Guarded("QuestMissionData", &QuestMissionData::id),
         Unguarded("RaidMapData",
-            {Table(&RaidMapData::event_id, FirstSheet), Table(&RaidMapEnemyData::enemy_id, LaterNamed("モンスター")),
+            {Table(&RaidMapData::event_id, FIRST_SHEET), Table(&RaidMapEnemyData::enemy_id, LaterNamed("モンスター")),
                 Table(&RaidBossData::id, LaterNamed("ボス"))}),
         Guarded("RarityData", &RarityData::rarity),
         Guarded("ScenarioData", &ScenarioData::key),
@@ -172,7 +172,7 @@ const std::vector<MasterFile>& MasterFiles()
         Guarded("SoundData", &SoundData::key),
         Guarded("SoundPlayData", &SoundPlayData::id),
         Unguarded("StampData",
-            {Table(&StampSeriesData::series_list_id, FirstSheet), Table(&StampData::stamp_id, LaterSheets)}),
+            {Table(&StampSeriesData::series_list_id, FIRST_SHEET), Table(&StampData::stamp_id, LATER_SHEETS)}),
         Guarded("SummonListData", &SummonListData::id),
         Guarded("TipsBgData", &TipsBgData::id),
         Guarded("TipsData", &TipsData::id),

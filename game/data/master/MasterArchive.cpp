@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* VERSION_FILE_NAME = "version";
 constexpr const char* HASH_FILE_NAME = "hash";
-constexpr std::string_view tableExtension = ".json";
+constexpr std::string_view TABLE_EXTENSION = ".json";
 
 Bytes ReadWhole(const std::string& path)
 {
@@ -78,7 +78,7 @@ std::vector<MasterArchive::Listed> MasterArchive::Unchanged() const
         const std::optional<Bytes> digest = fields.size() >= 2 ? FromHex(fields[1]) : std::nullopt;
         if (!digest)
             Raise("\"{}\" is no table with a digest", line);
-        list.push_back({Replace(fields[0], tableExtension, ""), *digest});
+        list.push_back({Replace(fields[0], TABLE_EXTENSION, ""), *digest});
     }
     return list;
 }
@@ -87,7 +87,7 @@ std::vector<std::string> MasterArchive::Changed() const
 {
     std::vector<std::string> names;
     for (const std::filesystem::path file : Files::List(folder)) {
-        if (file.extension() == tableExtension)
+        if (file.extension() == TABLE_EXTENSION)
             names.push_back(file.stem());
     }
     return names;
@@ -95,7 +95,7 @@ std::vector<std::string> MasterArchive::Changed() const
 
 Bytes MasterArchive::ReadTable(const std::string& name) const
 {
-    return ReadWhole(fmt::format("{}/{}{}", folder, name, tableExtension));
+    return ReadWhole(fmt::format("{}/{}{}", folder, name, TABLE_EXTENSION));
 }
 
 } // namespace game

@@ -9,7 +9,7 @@
 namespace game::MasterCache {
 namespace {
 
-constexpr const char* versionName = "version";
+constexpr const char* VERSION_NAME = "version";
 
 Bytes Secret(const std::string& setting)
 {
@@ -37,17 +37,17 @@ std::optional<Bytes> LoadBytes(const std::string& name)
 
 void SaveVersion(int64_t version)
 {
-    Save(versionName, AsBytes(std::to_string(version)));
+    Save(VERSION_NAME, AsBytes(std::to_string(version)));
 }
 
 int64_t LoadVersion()
 {
-    return ParseLong(AsText(LoadBytes(versionName).value_or(Bytes()))).value_or(0);
+    return ParseLong(AsText(LoadBytes(VERSION_NAME).value_or(Bytes()))).value_or(0);
 }
 
 void DeleteVersion()
 {
-    Files::Delete(PathOf(versionName));
+    Files::Delete(PathOf(VERSION_NAME));
 }
 
 } // namespace game::MasterCache

@@ -7,9 +7,9 @@ namespace game {
 namespace {
 
 // Small enough for a parsed piece to stay in the processor's cache.
-constexpr size_t pieceBytes = 8192;
+constexpr size_t PIECE_BYTES = 8192;
 
-constexpr std::string_view valueListName = "valueList";
+constexpr std::string_view VALUE_LIST_NAME = "valueList";
 
 // The quotes that open or close a text. The JSON must not begin within an escape.
 size_t CountQuotes(std::string_view json)
@@ -29,7 +29,7 @@ public:
     {
         while (!rest.empty()) {
             KeepUpTo(rest.find('"'));
-            if (KeepText() == valueListName && KeepMark(':') && KeepMark('[')) {
+            if (KeepText() == VALUE_LIST_NAME && KeepMark(':') && KeepMark('[')) {
                 outline += std::to_string(lists.size());
                 lists.push_back(CutList());
             }
@@ -77,7 +77,7 @@ private:
         return list;
     }
 
-    // Up to the list's end, or to the first comma between two cells that comes after pieceBytes.
+    // Up to the list's end, or to the first comma between two cells that comes after PIECE_BYTES.
     void CutPiece(ValueList& list)
     {
         size_t end = NextStop(0);
@@ -94,8 +94,8 @@ private:
     // Where a piece may end, unless that is inside a text.
     size_t NextStop(size_t from) const
     {
-        const size_t bracket = rest.substr(0, pieceBytes).find(']', from);
-        const size_t stop = bracket != rest.npos ? bracket : rest.find_first_of(",]", std::max(from, pieceBytes));
+        const size_t bracket = rest.substr(0, PIECE_BYTES).find(']', from);
+        const size_t stop = bracket != rest.npos ? bracket : rest.find_first_of(",]", std::max(from, PIECE_BYTES));
         if (stop == rest.npos)
             Raise("A sheet's values have no end");
         return stop;
@@ -116,7 +116,7 @@ Sheet ReadSheet(JsonValue sheet, const std::vector<ValueList>& lists)
 {
     const auto name = FindMember(sheet, "sheetName");
     const auto keys = FindMember(sheet, "keyList");
-    const auto values = FindMember(sheet, valueListName);
+    const auto values = FindMember(sheet, VALUE_LIST_NAME);
     const auto rawCount = FindMember(sheet, "rawCount");
     return Sheet(name ? name->Text() : "", keys ? keys->Texts() : std::vector<std::string_view>(),
         values ? lists.at(values->Items().at(0).Integer()) : ValueList(), rawCount ? rawCount->Integer() : 0);

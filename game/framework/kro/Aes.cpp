@@ -5,14 +5,14 @@
 namespace game::Kro::Aes {
 namespace {
 
-constexpr size_t LongestKey = 32;
-constexpr std::array<uint8_t, Crypto::AesBlockSize> ZeroIv{};
+constexpr size_t LONGEST_KEY = 32;
+constexpr std::array<uint8_t, Crypto::AesBlockSize> ZERO_IV{};
 
 } // namespace
 
 Bytes GenerateKey()
 {
-    return Crypto::RandomBytes(LongestKey);
+    return Crypto::RandomBytes(LONGEST_KEY);
 }
 
 Bytes GenerateIv()
@@ -22,12 +22,12 @@ Bytes GenerateIv()
 
 std::optional<Bytes> Encrypt(ByteView source, ByteView key, std::optional<ByteView> iv, Padding padding)
 {
-    return Crypto::Encrypt(source, key, iv.value_or(ZeroIv), padding);
+    return Crypto::Encrypt(source, key, iv.value_or(ZERO_IV), padding);
 }
 
 std::optional<Bytes> Decrypt(ByteView source, ByteView key, std::optional<ByteView> iv, Padding padding)
 {
-    return Crypto::Decrypt(source, key, iv.value_or(ZeroIv), padding);
+    return Crypto::Decrypt(source, key, iv.value_or(ZERO_IV), padding);
 }
 
 bool IsKeyCheck(std::string_view key, std::string_view iv)

@@ -9,7 +9,7 @@
 namespace game::Kro {
 namespace {
 
-constexpr size_t CrcSize = 4;
+constexpr size_t CRC_SIZE = 4;
 
 Bytes CrcField(ByteView payload)
 {
@@ -86,9 +86,9 @@ Bytes File::Open(ByteView content) const
         CheckKey();
         return Require(Aes::Decrypt(content, AsBytes(key), AsBytes(iv)), "Decrypt");
     }
-    if (content.size() < CrcSize || !std::ranges::equal(content.first(CrcSize), CrcField(content.subspan(CrcSize))))
+    if (content.size() < CRC_SIZE || !std::ranges::equal(content.first(CRC_SIZE), CrcField(content.subspan(CRC_SIZE))))
         Raise("CRC NG");
-    return {content.begin() + CrcSize, content.end()};
+    return {content.begin() + CRC_SIZE, content.end()};
 }
 
 } // namespace game::Kro

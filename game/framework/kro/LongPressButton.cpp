@@ -9,7 +9,7 @@ namespace game::Kro {
 
 REGISTER(LongPressButton)
 
-constexpr float ClickPause = 0.1f;
+constexpr float CLICK_PAUSE = 0.1f;
 
 void LongPressButton::OnPointerDown(const PointerEvent&)
 {
@@ -23,7 +23,7 @@ void LongPressButton::OnPointerUp(const PointerEvent&)
         return;
     nextTime.reset();
     if (longPress)
-        SimpleCB::Invoke(Guard(this, [this] { AllowClicks(true); }), ClickPause);
+        SimpleCB::Invoke(Guard(this, [this] { AllowClicks(true); }), CLICK_PAUSE);
 }
 
 void LongPressButton::OnUpdate()

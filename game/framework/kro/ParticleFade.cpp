@@ -8,7 +8,7 @@ namespace game::Kro {
 
 REGISTER(ParticleFade)
 
-constexpr double LongestWait = 10; // real seconds
+constexpr double LONGEST_WAIT = 10; // real seconds
 
 // Hiding also ends this component's tasks, and with them an earlier countdown.
 void ParticleFade::SetActive(bool flag)
@@ -46,7 +46,7 @@ Task ParticleFade::CoStopAndHide()
     const auto plays = [](const Particles* particles) {
         return particles && particles->IsLive() && particles->IsAlive();
     };
-    const double end = Clock::RealTime() + LongestWait;
+    const double end = Clock::RealTime() + LONGEST_WAIT;
     co_await While([&] { return std::ranges::any_of(*list, plays) && Clock::RealTime() <= end; });
     Hide(Host());
 }

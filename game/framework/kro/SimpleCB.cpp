@@ -6,8 +6,8 @@
 namespace game::Kro {
 namespace {
 
-constexpr int IdLimit = 1'000'000;
-constexpr float IdleSeconds = 10;
+constexpr int ID_LIMIT = 1'000'000;
+constexpr float IDLE_SECONDS = 10;
 
 // Holds the pool, and frees it after a quiet spell.
 class SimpleCBManager : public Component {
@@ -25,7 +25,7 @@ public:
 private:
     void OnUpdate() override
     {
-        if (list.empty() || (idle += Clock::Delta()) <= IdleSeconds)
+        if (list.empty() || (idle += Clock::Delta()) <= IDLE_SECONDS)
             return;
         idle = 0;
         if (std::ranges::none_of(list, [](const SimpleCB* member) { return member && member->use; })) {
@@ -54,7 +54,7 @@ std::string ObjectName(int id)
 int SimpleCB::Invoke(Callback<> callback, float delay, UpdateMode mode)
 {
     Shared& shared = Service<Shared>();
-    shared.serialId = (shared.serialId + 1) % IdLimit;
+    shared.serialId = (shared.serialId + 1) % ID_LIMIT;
     if (!shared.manager || shared.manager->Host().IsDoomed())
         shared.manager = NewObject("SimpleCB_Manager").Add<SimpleCBManager>();
     shared.manager->Take(ObjectName(shared.serialId)).Set(std::move(callback), delay, mode);

@@ -8,14 +8,14 @@
 namespace game::Obx {
 namespace {
 
-constexpr char VersionKey[] = "LocalResourceVersion";
+constexpr char VERSION_KEY[] = "LocalResourceVersion";
 
 } // namespace
 
 ClientSettings::ClientSettings()
     : BaseUrl(Settings::Text("content.url")),
       UseStreamingAssets(Settings::Find("content.useStreamingAssets") == "true"),
-      localResourceVersion(Preferences::Get(VersionKey))
+      localResourceVersion(Preferences::Get(VERSION_KEY))
 {
     if (localResourceVersion.empty())
         localResourceVersion = Settings::Find("content.localResourceVersion").value_or("");
@@ -29,18 +29,18 @@ std::string ClientSettings::BuildAssetBundleUrl(std::string_view path)
 
 std::string ClientSettings::LocalResourceVersion()
 {
-    return Preferences::Has(VersionKey) ? Preferences::Get(VersionKey) : Instance().localResourceVersion;
+    return Preferences::Has(VERSION_KEY) ? Preferences::Get(VERSION_KEY) : Instance().localResourceVersion;
 }
 
 void ClientSettings::SetLocalResourceVersion(const std::string& version)
 {
-    Preferences::Set(VersionKey, version);
+    Preferences::Set(VERSION_KEY, version);
     Preferences::Save();
 }
 
 void ClientSettings::DeleteLocalResourceVersion()
 {
-    Preferences::Delete(VersionKey);
+    Preferences::Delete(VERSION_KEY);
 }
 
 DebugSettings::DebugSettings()

@@ -19,62 +19,62 @@ struct SlotFields {
 };
 
 using A = Ability;
-constexpr SlotFields<int> types{&A::type, &A::type2, &A::type3, &A::type4, &A::type5};
-constexpr SlotFields<int16_t> percents{&A::percent, &A::percent2, &A::percent3, &A::percent4, &A::percent5};
-constexpr SlotFields<int> maxima{&A::percentMax, &A::percentMax2, &A::percentMax3, &A::percentMax4, &A::percentMax5};
-constexpr SlotFields<int8_t> counts{&A::count, &A::count2, &A::count3, &A::count4, &A::count5};
-constexpr SlotFields<int> skillIds{&A::skillId, &A::skillId2, &A::skillId3, &A::skillId4, &A::skillId5};
+constexpr SlotFields<int> TYPES{&A::type, &A::type2, &A::type3, &A::type4, &A::type5};
+constexpr SlotFields<int16_t> PERCENTS{&A::percent, &A::percent2, &A::percent3, &A::percent4, &A::percent5};
+constexpr SlotFields<int> MAXIMA{&A::percentMax, &A::percentMax2, &A::percentMax3, &A::percentMax4, &A::percentMax5};
+constexpr SlotFields<int8_t> COUNTS{&A::count, &A::count2, &A::count3, &A::count4, &A::count5};
+constexpr SlotFields<int> SKILL_IDS{&A::skillId, &A::skillId2, &A::skillId3, &A::skillId4, &A::skillId5};
 
 } // namespace
 
 int Ability::GetType(int slot) const
 {
-    return types.Get(*this, slot);
+    return TYPES.Get(*this, slot);
 }
 
 int Ability::GetPercent(int slot) const
 {
-    return percents.Get(*this, slot);
+    return PERCENTS.Get(*this, slot);
 }
 
 int Ability::GetPercentMax(int slot) const
 {
-    return maxima.Get(*this, slot);
+    return MAXIMA.Get(*this, slot);
 }
 
 int Ability::GetCount(int slot) const
 {
-    return counts.Get(*this, slot);
+    return COUNTS.Get(*this, slot);
 }
 
 int Ability::GetSkillId(int slot) const
 {
-    return skillIds.Get(*this, slot);
+    return SKILL_IDS.Get(*this, slot);
 }
 
 void Ability::SetType(int slot, int value)
 {
-    types.Set(*this, slot, value);
+    TYPES.Set(*this, slot, value);
 }
 
 void Ability::SetPercent(int slot, int value)
 {
-    percents.Set(*this, slot, value);
+    PERCENTS.Set(*this, slot, value);
 }
 
 void Ability::SetPercentMax(int slot, int value)
 {
-    maxima.Set(*this, slot, value);
+    MAXIMA.Set(*this, slot, value);
 }
 
 void Ability::SetCount(int slot, int value)
 {
-    counts.Set(*this, slot, value);
+    COUNTS.Set(*this, slot, value);
 }
 
 void Ability::SetSkillId(int slot, int value)
 {
-    skillIds.Set(*this, slot, value);
+    SKILL_IDS.Set(*this, slot, value);
 }
 
 } // namespace game::BattleClass

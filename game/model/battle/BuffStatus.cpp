@@ -5,7 +5,7 @@ namespace {
 
 using SkillParam::StatusType;
 
-constexpr float removalSeconds = 1;
+constexpr float REMOVAL_SECONDS = 1;
 
 int FindSlot(std::span<const BuffStatus> slots, StatusType type, auto fits)
 {
@@ -30,7 +30,7 @@ void BuffStatus::Clear()
 
 void BuffStatus::RemoveRequest()
 {
-    timeArray = std::min(timeArray, removalSeconds);
+    timeArray = std::min(timeArray, REMOVAL_SECONDS);
     skillId = -skillId;
 }
 

@@ -14,8 +14,8 @@ using Crypto::AesBlockSize;
 using Crypto::DigestSize;
 using enum Protocol::ErrorCode;
 
-constexpr size_t WordSize = 4;
-constexpr int FillerLimit = 255;
+constexpr size_t WORD_SIZE = 4;
+constexpr int FILLER_LIMIT = 255;
 
 // Whatever goes wrong in one step of the way is reported by that step's number.
 template <class Step>
@@ -93,12 +93,12 @@ std::optional<PackDocument> Framing::UnpackMsg(Bytes msg)
 Bytes Framing::Encrypt(ByteView body, ByteView iv)
 {
     Bytes payload;
-    payload.reserve(WordSize + body.size() + AesBlockSize);
+    payload.reserve(WORD_SIZE + body.size() + AesBlockSize);
     AppendNumber(payload, phaseId);
     Append(payload, body);
     const size_t padding = AesBlockSize - payload.size() % AesBlockSize;
     for (size_t count = 1; count < padding; ++count)
-        payload.push_back(Random::Range(0, FillerLimit));
+        payload.push_back(Random::Range(0, FILLER_LIMIT));
     payload.push_back(padding);
     return Kro::Aes::Encrypt(payload, Key(aesKeyClient, "api.aesKeyClient"), iv, Crypto::Padding::None).value();
 }
@@ -137,12 +137,12 @@ Bytes Framing::Decrypt(ByteView signedPart)
 ReplyFrame Framing::ParseRecv(Bytes payload)
 {
     phaseId = 0;
-    if (payload.empty() || payload.size() < 2 * WordSize + payload.back())
+    if (payload.empty() || payload.size() < 2 * WORD_SIZE + payload.back())
         Raise("A reply is shorter than its head and padding");
     const uint32_t word = GetUInt32(payload);
-    phaseId = GetUInt32(ByteView(payload).subspan(WordSize));
+    phaseId = GetUInt32(ByteView(payload).subspan(WORD_SIZE));
     payload.resize(payload.size() - payload.back());
-    payload.erase(payload.begin(), payload.begin() + 2 * WordSize);
+    payload.erase(payload.begin(), payload.begin() + 2 * WORD_SIZE);
     return {static_cast<Protocol::Result>(word & ~Protocol::FLAG_MASK), word & Protocol::FLAG_MASK, std::move(payload)};
 }
 

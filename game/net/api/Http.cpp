@@ -8,7 +8,7 @@
 namespace game::Kro::Http {
 namespace {
 
-constexpr size_t TracedBytes = 1024;
+constexpr size_t TRACED_BYTES = 1024;
 
 struct Shared {
     OrderedMap<std::string, std::string> header;
@@ -27,7 +27,7 @@ void TraceStart(const Param& param)
         Dev::Log("[SEND]");
     else if (shared.text)
         Dev::Log(
-            "[SEND]" + Utils::ByteToString(ByteView(*param.post).first(std::min(param.post->size(), TracedBytes))));
+            "[SEND]" + Utils::ByteToString(ByteView(*param.post).first(std::min(param.post->size(), TRACED_BYTES))));
     else
         Dev::Log(fmt::format("[SEND]{}bytes", param.post->size()));
 }

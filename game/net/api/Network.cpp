@@ -31,7 +31,7 @@ std::string WithCounter(const std::string& url, int64_t count)
     return fmt::format("{}{}{}", position == url.npos ? url + "/?" : url.substr(0, position), Key, count);
 }
 
-constexpr std::string_view CookieSeparator = "; ";
+constexpr std::string_view COOKIE_SEPARATOR = "; ";
 using Cookies = std::map<std::string, std::string>; // "name=value" by its name
 
 // The last of a name holds. An empty one, or one without a life, takes it back, and the answer is then false.
@@ -215,7 +215,7 @@ std::optional<std::string> Network::CookieOf(const Kro::Http::Param& param)
 {
     Cookies cookies;
     if (const std::string* sent = Kro::Http::Header().Find("Cookie")) {
-        for (const std::string& cookie : Split(*sent, CookieSeparator))
+        for (const std::string& cookie : Split(*sent, COOKIE_SEPARATOR))
             Put(cookies, cookie);
     }
     bool isSet = false;
@@ -224,7 +224,7 @@ std::optional<std::string> Network::CookieOf(const Kro::Http::Param& param)
             isSet |= Put(cookies, value);
     }
     const auto all = std::views::values(cookies);
-    return isSet ? std::optional(Join({all.begin(), all.end()}, CookieSeparator)) : std::nullopt;
+    return isSet ? std::optional(Join({all.begin(), all.end()}, COOKIE_SEPARATOR)) : std::nullopt;
 }
 
 void Network::ServerDemo()

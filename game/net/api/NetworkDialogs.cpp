@@ -20,13 +20,14 @@
 namespace game {
 namespace {
 
-constexpr char FailureText[] = "通信処理に失敗しました\n(エラー番号:{})\n\nタイトルへ戻ります\n\n"
-                               "<size=24>本エラーはアプリを再起動することで\n改善される場合がございます。\n"
-                               "大変お手数ではございますが、\nお試し下さいますようお願い申し上げます。</size>\n";
-constexpr char LinkInterruptedText[] = "連携が中断されました。\nお手数おかけしますが再度連携コードの発行、入力を行って"
-                                       "ください。\n\nタイトルに戻ります。\n";
-constexpr char AlreadyLinkedText[] = "既に連携済みのモバイル端末があります。\nデータ連携を行いますか？\n"
-                                     "<color=red>※以前連携した端末ではご利用できなくなります。</color>";
+constexpr char FAILURE_TEXT[] = "通信処理に失敗しました\n(エラー番号:{})\n\nタイトルへ戻ります\n\n"
+                                "<size=24>本エラーはアプリを再起動することで\n改善される場合がございます。\n"
+                                "大変お手数ではございますが、\nお試し下さいますようお願い申し上げます。</size>\n";
+constexpr char LINK_INTERRUPTED_TEXT[] =
+    "連携が中断されました。\nお手数おかけしますが再度連携コードの発行、入力を行って"
+    "ください。\n\nタイトルに戻ります。\n";
+constexpr char ALREADY_LINKED_TEXT[] = "既に連携済みのモバイル端末があります。\nデータ連携を行いますか？\n"
+                                       "<color=red>※以前連携した端末ではご利用できなくなります。</color>";
 
 using Dialog = SimpleStretchWindow;
 
@@ -88,7 +89,7 @@ TaskOf<bool> Network::CoAskRetry(std::string message)
 TaskOf<bool> Network::CoAskRelink()
 {
     Indicator(false);
-    auto answer = CommonDialog().PresetOpenCancelOk("確認", AlreadyLinkedText).AtPress();
+    auto answer = CommonDialog().PresetOpenCancelOk("確認", ALREADY_LINKED_TEXT).AtPress();
     const bool confirmed = co_await answer == ButtonResultID::BUTTON_2;
     if (confirmed)
         Indicator(true);
@@ -107,7 +108,7 @@ Task Network::CoTellAndReturn(std::string title, std::string message, Callback<>
 
 Task Network::CoLinkInterrupted()
 {
-    co_await CommonDialog().PresetOpenOk("確認", LinkInterruptedText).AtPress();
+    co_await CommonDialog().PresetOpenOk("確認", LINK_INTERRUPTED_TEXT).AtPress();
     ChangeScene("Title");
 }
 
@@ -153,7 +154,7 @@ Task Network::CoChangeSceneTitle()
 
 Task Network::CoErrorDialog(Protocol::ErrorCode code)
 {
-    return CoShowError(fmt::format(FailureText, ToInt(code)));
+    return CoShowError(fmt::format(FAILURE_TEXT, ToInt(code)));
 }
 
 Task Network::CoErrorDialogToTitle(Protocol::ErrorCode code)

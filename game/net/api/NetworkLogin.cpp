@@ -18,15 +18,15 @@ namespace {
 
 using Protocol::ErrorCode;
 
-constexpr int Edition = 1;
+constexpr int EDITION = 1;
 
-constexpr char TransferFailedText[] =
+constexpr char TRANSFER_FAILED_TEXT[] =
     "引き継ぎに失敗しました\nユーザID、引き継ぎコードを\nご確認の上、再度入力してください\n(エラー番号:130)";
-constexpr char LinkedElsewhereText[] =
+constexpr char LINKED_ELSEWHERE_TEXT[] =
     "ご利用端末のアカウントは別のモバイル端末とデータ連携が行われた為、ログインすることはできません。\n\n"
     "再度ご利用の端末でプレイしたい場合は、恐れ入りますが、一度アプリの再インストールを行っていただき、"
     "データ連携をお願いいたします。\n（エラー番号:14）\n";
-constexpr char TakenOverText[] =
+constexpr char TAKEN_OVER_TEXT[] =
     "ご利用の端末はデータ引き継ぎが完了しているため、ログインすることはできません。\n\n"
     "再度ご利用の端末でプレイしたい場合は、恐れ入りますが、一度アプリの再インストールを行っていただき、"
     "データ引き継ぎをお願いいたします。\n（エラー番号:13）\n";
@@ -82,7 +82,7 @@ TaskOf<bool> Network::CoCreateAccount()
         co_await CoShowStorageError();
         co_return false;
     }
-    Service<AttributionController>().SendAttributionServer(std::to_string(account->public_user_id), Edition);
+    Service<AttributionController>().SendAttributionServer(std::to_string(account->public_user_id), EDITION);
 
     co_await Connect(SendInitialActivate{}, CheckNoneFlags);
     const bool loggedIn = co_await CoLogin(true);
@@ -150,7 +150,7 @@ TaskOf<bool> Network::CoLoginAsTransferred()
     if (recvLogin->subResult == SubResult::TRANSFER_FAILED) {
         login.ClearTransferKey();
         share.FileSaveLogin();
-        co_await CoShowError(TransferFailedText);
+        co_await CoShowError(TRANSFER_FAILED_TEXT);
     } else {
         co_await CoShowError(LoginFailedText(recvLogin->subResult));
     }
@@ -161,9 +161,9 @@ Task Network::CoLoginRefused(SubResult subResult)
 {
     Share& share = Share::Get();
     if (subResult == SubResult::DATA_UNLINKED) {
-        co_await CoShowLoginError(LinkedElsewhereText);
+        co_await CoShowLoginError(LINKED_ELSEWHERE_TEXT);
     } else if (subResult == SubResult::TRANSFER_FAILED) {
-        co_await CoShowLoginError(TakenOverText);
+        co_await CoShowLoginError(TAKEN_OVER_TEXT);
     } else if (subResult != SubResult::DATA_LINK_EXECUTED) {
         co_await CoShowError(LoginFailedText(subResult));
     } else if (share.saveLink.isSendingActivate) {

@@ -21,10 +21,10 @@ using Protocol::ErrorCode;
 using Protocol::Result;
 
 // Seconds before each silent re-post after no answer at all, so that a short gap in the line goes unnoticed.
-constexpr std::array RepostPauses = {0.5, 1.0};
-constexpr int MostInvalidSessions = 3;
+constexpr std::array REPOST_PAUSES = {0.5, 1.0};
+constexpr int MOST_INVALID_SESSIONS = 3;
 
-constexpr char BusyText[] = "サーバーが混雑しております\n(エラー番号:1)\n\nリトライしますか？";
+constexpr char BUSY_TEXT[] = "サーバーが混雑しております\n(エラー番号:1)\n\nリトライしますか？";
 
 std::string TransportFailureText(Code code)
 {
@@ -87,10 +87,10 @@ Task Network::CoOnRecvParse(Call call, Kro::Http::Param param)
 Task Network::CoOnTransportFailure(Call call, Kro::Http::Param param)
 {
     call.mayBeServed |= !param.GetWWW().isUnsent;
-    if (param.code == Code::Error && call.retry < std::ssize(RepostPauses)) {
+    if (param.code == Code::Error && call.retry < std::ssize(REPOST_PAUSES)) {
         // Who deals with a lost line has a pace of its own.
         const bool pauses = param.GetWWW().status == 0 && !call.flags.wwwErrorCallbackFlag;
-        const double pause = pauses ? RepostPauses.at(call.retry) : 0;
+        const double pause = pauses ? REPOST_PAUSES.at(call.retry) : 0;
         ++call.retry;
         Repost(param, call, pause);
     } else if (call.flags.wwwErrorCallbackFlag) {
@@ -111,7 +111,7 @@ Task Network::CoOnFrame(Call call, Kro::Http::Param param)
     switch (frame.result) {
     case Result::SUCCESS: co_await CoOnSuccess(std::move(call), std::move(frame), std::move(param)); break;
     case Result::RETRY:
-        if (co_await CoAskRetry(BusyText))
+        if (co_await CoAskRetry(BUSY_TEXT))
             Requeue(std::move(call));
         break;
     case Result::MUST_UPDATE: Run(CoErrorMustAppUpdate()); break;
@@ -164,7 +164,7 @@ Task Network::CoOnError(Call call, Bytes msg)
     }
     if (code != ErrorCode::INVALID_PHASE_ID && code != ErrorCode::INVALID_DATA_IN_SESSION)
         throw NetworkError(code);
-    if (++invalidSessions >= MostInvalidSessions || (call.mayBeServed && !FindEndpoint(call.id)->isRepeatable))
+    if (++invalidSessions >= MOST_INVALID_SESSIONS || (call.mayBeServed && !FindEndpoint(call.id)->isRepeatable))
         throw NetworkError(code);
 
     MarkFollowUp(call, true);

@@ -5,9 +5,9 @@ namespace {
 
 using JsonKind = JsonValue::Kind;
 
-constexpr int BestSuccessLevel = 2;
+constexpr int BEST_SUCCESS_LEVEL = 2;
 
-constexpr std::pair<std::string_view, int Synthesize::*> SynthesisAmounts[] = {
+constexpr std::pair<std::string_view, int Synthesize::*> SYNTHESIS_AMOUNTS[] = {
     {"exp_before", &Synthesize::exp_before},
     {"exp_add", &Synthesize::exp_add},
     {"skill_star_before", &Synthesize::skill_star_before},
@@ -111,14 +111,14 @@ void QuestMap::Parse(JsonValue json)
 void Synthesize::Parse(JsonValue json)
 {
     const auto isMissing = [&](const auto& amount) { return !json.Find(amount.first); };
-    isError = Lacks(json, {"success_level"}) || std::ranges::any_of(SynthesisAmounts, isMissing);
+    isError = Lacks(json, {"success_level"}) || std::ranges::any_of(SYNTHESIS_AMOUNTS, isMissing);
     if (isError)
         return;
     success_level = IntegerOf(json.At("success_level"));
-    isError = success_level < 0 || success_level > BestSuccessLevel;
+    isError = success_level < 0 || success_level > BEST_SUCCESS_LEVEL;
     if (isError)
         return;
-    for (const auto& [key, member] : SynthesisAmounts)
+    for (const auto& [key, member] : SYNTHESIS_AMOUNTS)
         this->*member = IntegerOf(json.At(key));
 }
 

@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 // One full download mends any damage on the device. A server that still asks for more is at fault itself.
-constexpr int maxRestarts = 2;
+constexpr int MAX_RESTARTS = 2;
 
 bool HasDigest(ByteView content, ByteView digest)
 {
@@ -72,7 +72,7 @@ void MasterDataManager::Load(bool updatedOnly, Callback<CODE> onResult)
 
 Task MasterDataManager::CoLoad(bool updatedOnly, Callback<CODE> onResult)
 {
-    for (int restarts = 0; restarts <= maxRestarts; ++restarts) {
+    for (int restarts = 0; restarts <= MAX_RESTARTS; ++restarts) {
         version = MasterCache::LoadVersion();
         MasterTexts texts;
         const Reply reply = co_await CoDownload();

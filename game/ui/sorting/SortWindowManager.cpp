@@ -30,7 +30,7 @@ struct ListKind {
 };
 
 // By SortType. Two of the windows do lie in "SortWIndow", with a large I.
-constexpr auto listKinds = std::to_array<ListKind>({
+constexpr auto LIST_KINDS = std::to_array<ListKind>({
     {"Prefab/SortWindow/UnitSortWindow", SameOrNew<UnitSort>},
     {"Prefab/SortWindow/SummonSortWindow", SameOrNew<SummonSort>},
     {"Prefab/SortWindow/LeaveUnitEditSortWindow", SameOrNew<LeaveUnitEditSort>},
@@ -45,7 +45,7 @@ constexpr auto listKinds = std::to_array<ListKind>({
     {"Prefab/SortWindow/ElectedUnitSortWindow", SameOrNew<LeaveUnitEditSort>},
     {"Prefab/SortWindow/CharaQuestSortWindow", SameOrNew<CharaQuestSort>},
 });
-static_assert(listKinds.size() == ToInt(SortData::SortType::MAX));
+static_assert(LIST_KINDS.size() == ToInt(SortData::SortType::MAX));
 
 SortData::SortType KindAt(SortPageType place)
 {
@@ -94,7 +94,7 @@ Task SortWindowManager::CoCreate(SortPageType pageType)
 
 Task SortWindowManager::CoLoadWindow(SortType type)
 {
-    const Ref<Object> original = co_await CoUtils::CoResourcesLoad(listKinds.at(ToInt(type)).windowPath);
+    const Ref<Object> original = co_await CoUtils::CoResourcesLoad(LIST_KINDS.at(ToInt(type)).windowPath);
     if (!original)
         co_return;
     SortWindowBase& window = Copy(original->At<SortWindowBase>(), &Host());
@@ -150,7 +150,7 @@ void SortWindowManager::ChangeSortData(SortPageType pageType, std::shared_ptr<So
 
 std::shared_ptr<SortData> SortWindowManager::InitPageSortData(std::shared_ptr<SortData> data, SortPageType pageType)
 {
-    return listKinds.at(ToInt(KindAt(pageType))).settingsFrom(std::move(data));
+    return LIST_KINDS.at(ToInt(KindAt(pageType))).settingsFrom(std::move(data));
 }
 
 void SortWindowManager::DeletePageSortData(SortPageType pageType)

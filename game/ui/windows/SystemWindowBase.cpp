@@ -19,7 +19,7 @@ struct Slide {
 };
 
 constexpr float FAR = 1000;
-constexpr Slide slides[] = {
+constexpr Slide SLIDES[] = {
     {SlideInLeft, SlideOutLeft, {-FAR, 0, 0}},
     {SlideInRight, SlideOutRight, {FAR, 0, 0}},
     {SlideInUp, SlideOutUp, {0, FAR, 0}},
@@ -145,7 +145,7 @@ void SystemWindowBase::SetAnim(int anim, float animTime)
     }
     if (anim & ScaleDown)
         motions.push_back(Tweens::ScaleTo(window, {0, 0, 1}, Smooth(animTime)));
-    for (const Slide& slide : slides) {
+    for (const Slide& slide : SLIDES) {
         if (anim & slide.in) {
             window.SetLocalPosition(basePos + slide.away);
             motions.push_back(Tweens::MoveTo(window, basePos, Smooth(animTime)));

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 // By RewardType.
-constexpr std::array<std::string_view, 6> rewardTypeNames{"", "MVP", "ホスト", "トレハン", "貢献", "サポート"};
+constexpr std::array<std::string_view, 6> REWARD_TYPE_NAMES{"", "MVP", "ホスト", "トレハン", "貢献", "サポート"};
 
 } // namespace
 
@@ -15,7 +15,7 @@ void QuestBattleRewardData::Declare(Columns& columns)
 {
     columns.RowIndex("id", id);
     columns.Lenient("battle_id", battle_id);
-    std::string typeName(Slot(rewardTypeNames, rewardType));
+    std::string typeName(Slot(REWARD_TYPE_NAMES, rewardType));
     columns.Text("type", typeName);
     rewardType = GetRewardType(typeName);
     Numbered(rewards, 1, [&](int n, Drop& reward) {
@@ -36,9 +36,9 @@ QuestBattleRewardData::DropData QuestBattleRewardData::Get() const
 
 RewardType QuestBattleRewardData::GetRewardType(std::string_view rewardTypeName)
 {
-    const auto found = std::ranges::find(rewardTypeNames, rewardTypeName);
-    return found == rewardTypeNames.end() ? RewardType::UNKNOWN
-                                          : static_cast<RewardType>(found - rewardTypeNames.begin());
+    const auto found = std::ranges::find(REWARD_TYPE_NAMES, rewardTypeName);
+    return found == REWARD_TYPE_NAMES.end() ? RewardType::UNKNOWN
+                                            : static_cast<RewardType>(found - REWARD_TYPE_NAMES.begin());
 }
 
 } // namespace game
