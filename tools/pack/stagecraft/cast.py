@@ -16,6 +16,8 @@ class Model:
     id: int
     monster_id: int  # the first that uses it, and gives it its looks
     scale: float
+    element: str
+    job: str
     slots: dict = field(default_factory=dict)  # where it stands, by map
     is_giant: bool = False
 
@@ -37,7 +39,7 @@ def monster_models():
     """Without those that borrow a unit's figure."""
     models, of_monster = {}, {}
     for row in sheets.rows("MonsterData"):
-        first = Model(int(row.model_id), int(row.id), float(row.model_scale))
+        first = Model(int(row.model_id), int(row.id), float(row.model_scale), row.element.lower(), row.job)
         of_monster[row.id] = models.setdefault(first.id, first)
     waves = {row.wave_id: vars(row) for row in sheets.rows("QuestWaveData")}
     for battle in sheets.rows("QuestBattleData"):

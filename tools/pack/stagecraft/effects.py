@@ -234,6 +234,18 @@ SHAPES = {
 }
 
 
+def conjuring(element, weapon):
+    """Round whoever strikes from afar: a circle, and what flies off towards the enemies just before the hit."""
+    t = TONES[element]
+    flight = dict(life=0.17, delay=0.29, direction=58, speed=2900, x=40, y=120, fadeIn=0, fadeOut=0.3)
+    if weapon == "bow":
+        missile = pop("arrow", t.pale, (150, 130), angle=58, **flight)
+    else:
+        missile = pop("glow", t.light, (150, 110), **flight), pop("burst", WHITE, (60, 50), **flight)
+    rising = stream(t.mote, t.all, 40, 26, 260, 0.4, 0.35, w=120, y=20)
+    return lying(circle(t, 210, 0.6)), upright(rising, missile)
+
+
 def effect(name, node_count, row):
     shape, _, colouring = name.removeprefix("ef_").rpartition("_")
     if colouring not in TONES:

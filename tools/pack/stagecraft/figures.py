@@ -1,9 +1,11 @@
 """The figures of units, monsters and summons. Each is a bundle with its template, an atlas and the atlas's sprites.
 
-    root (animator, body) > Hips > Head, HitObject, AuraObject, GaugeObject
+    root (animator, body) > Hips > Head, HitObject, AttackPosObject, AuraObject, GaugeObject, Casting
                                  > Card > Whole > the joints and their pictures
 
-Hips is what leaves the ground. The art faces right, and is mirrored when the root looks to the left of the screen.
+Hips is what leaves the ground. Whoever strikes at close quarters stands at AttackPosObject: before the figure and to
+its side, so that neither hides the other, or at a giant's feet, where the whole party looks. The art faces right, and
+is mirrored when the root looks to the left of the screen.
 """
 
 from art import monsters, people, summons
@@ -12,11 +14,13 @@ from packer.sprites import cut_out
 from packer.templates import Element, node
 
 from . import FIGURES, card
+from .effects import conjuring
 from .motions import FACES, controller_path
 
 UNIT_HEIGHT = 0.21
 FEET = (240, 888)
 TARGET_SIZE = 110  # of a boss's part that can be aimed at, in the picture's units
+CLOSE_FIGHTERS = ("Knight", "Warrior", "Supporter")
 STAFFS = ("staff", "rod", "bell", "lantern", "pole-lantern", "pole-beacon", "pole-ladle")
 
 
@@ -40,16 +44,18 @@ class Puppet:
 
         return build
 
-    def figure(self, name, kind, height, drawn_height, width, *children, layer):
-        hips = height / 2
+    def figure(self, name, kind, height, drawn_height, width, *children, layer, casting=(), is_giant=False):
+        hips, near = height / 2, min(height * 0.45, 0.11)
         whole = self.joint("Whole", self.feet, *children)(self.feet)
         root = Element("Animator", name, controller=controller_path(kind), layer=layer).add(
             Element("FigureBody", rootBone="Hips", size=(width, height, width)),
             node("Hips", y=hips).add(
                 node("Head", y=height * 0.3),
                 node("HitObject"),
+                node("AttackPosObject", x=0 if is_giant else near, z=near),
                 node("AuraObject", y=-hips),
                 node("GaugeObject", y=height * 0.68),
+                node("Casting", y=-hips, active=False).add(casting) if casting else None,
                 card("Card", whole, order=FIGURES, scale=height / drawn_height, facing="../..", y=-hips),
             ),
         )
@@ -94,11 +100,18 @@ def unit(model_id, units):
     back = joint("Back", (240, 520), joint("Cape", (240, 380), "cape"), joint("Hair", neck, "hair"))
     kind = "bow" if tool.endswith("bow") else "staff" if tool in STAFFS else "blade"
     height = UNIT_HEIGHT * people.stature(units[-1])
-    return puppet.figure(str(model_id), kind, height, 820, 0.11, back, "legs", upper, layer="Unit")
+    casting = [] if kind == "blade" else [_casting(unit, kind, units) for unit in units]
+    return puppet.figure(str(model_id), kind, height, 820, 0.11, back, "legs", upper, layer="Unit", casting=casting)
 
 
-def monster(model_id, monster_id, height):
-    picture = without("shadow", monsters.monster(monster_id))
+def _casting(unit, kind, wearers):
+    """Who strikes from afar is seen to do it, in the unit's own element."""
+    light = node(f"Casting-{unit}").add(conjuring(people.everyone()[int(unit)].element, kind))
+    return light.add(Element("Costume", unitId=unit)) if len(wearers) > 1 else light
+
+
+def monster(model):
+    picture = without("shadow", monsters.monster(model.monster_id))
     trunk = without("left right", picture)
     parts = {
         "left": only("left", picture),
@@ -106,8 +119,11 @@ def monster(model_id, monster_id, height):
         "trunk": trunk,
         "wince": revealed("wince", without("eyes", trunk)),
     }
-    targets = monsters.TARGETS.get(int(monster_id), ())
-    return _creature(model_id, parts, 1.5 if height > 0.25 else 1, (200, 380), height, 340, "Monster", targets)
+    targets = monsters.TARGETS.get(model.monster_id, ())
+    is_great = model.height > 0.25
+    kind = ("great-" if is_great else "") + ("creature" if model.job in CLOSE_FIGHTERS else "conjurer")
+    more = dict(kind=kind, is_giant=model.is_giant)
+    return _creature(model.id, parts, 1.5 if is_great else 1, (200, 380), model.height, 340, "Monster", targets, **more)
 
 
 def summon(model_id, summon_id):
@@ -115,13 +131,12 @@ def summon(model_id, summon_id):
     return _creature(model_id, parts, 1.25, (240, 460), 0.3, 440, "Unit")
 
 
-def _creature(model_id, parts, density, feet, height, drawn_height, layer, targets=()):
+def _creature(model_id, parts, density, feet, height, drawn_height, layer, targets=(), kind="creature", **more):
     puppet = Puppet(parts, density, feet)
     limbs = puppet.joint("Left", (160, 230), "left"), puppet.joint("Right", (240, 230), "right")
     aims = [puppet.joint(f"PartsObject_{n}", point, _hit_box) for n, point in enumerate(targets, 1)]
-    return puppet.figure(
-        str(model_id), "creature", height, drawn_height, height * 0.8, *limbs, "trunk", "wince", *aims, layer=layer
-    )
+    pieces = *limbs, "trunk", "wince", *aims
+    return puppet.figure(str(model_id), kind, height, drawn_height, height * 0.8, *pieces, layer=layer, **more)
 
 
 def _hit_box(_):

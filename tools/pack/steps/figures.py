@@ -25,7 +25,7 @@ def build(pack):
     orders = [("model/unit", figures.unit, model) for model in units.items()]
     for model in monster_models():
         if model.monster_id in monsters.MONSTERS:
-            orders.append(("model/monster", figures.monster, (model.id, model.monster_id, model.height)))
+            orders.append(("model/monster", figures.monster, (model,)))
     for row in sheets.rows("SummonListData"):
         if int(row.id) in summons.SUMMONS:
             orders.append(("model/summon", figures.summon, (row.model_id, row.id)))

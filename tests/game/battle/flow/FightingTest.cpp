@@ -86,6 +86,16 @@ TEST_F(Fighting, OnlyWhoFightsAtCloseQuartersRunsToTheEnemy)
     }
 }
 
+TEST_F(Fighting, WhoStrikesAtCloseQuartersDoesNotHideTheEnemy)
+{
+    for (int slot = 0; slot < 3; ++slot) {
+        Fight().Run(Fight().CoAttack(&Unit(slot), &Monster(slot)));
+        StepUntil([&] { return Lost(Monster(slot)) > 0; });
+        EXPECT_LT(FigureOf(Unit(slot)).x, FigureOf(Monster(slot)).x) << slot;
+        StepSeconds(2);
+    }
+}
+
 TEST_F(Fighting, SleepAndPauseStopBothGauges)
 {
     const auto gaugesMove = [&] {
