@@ -164,5 +164,7 @@ def _creature(lands, yields):
         "entry": {0: reared | dict(lift=0.4, alpha=0), 0.3: reared | dict(lift=0.25), 0.6: coiled, 0.9: coiled}
         | shaking
         | {2.4: rest},
-        "death": {0: hurt, 0.15: reeling} | trembling | {2: hurt | dict(wide=1.3, tall=0.5, alpha=0.3)},
+        "death": {0: hurt, 0.15: reeling}
+        | trembling
+        | {1.6: coiled | dict(face="wince"), 2: hurt | dict(lean=0, lift=0.12, wide=0.1, tall=1.6, alpha=0)},
     }
