@@ -76,6 +76,8 @@ def lying(*children, name="Floor", **place):
 
 
 def flash(t, size, delay=0, **place):
+    """At its brightest in the first frame, in which whoever is hit flinches."""
+    place = dict(fadeIn=0) | place
     return [
         pop("glow", t.light, (size * 1.3, size * 2), 0.3, delay, lit=True, **place),
         pop("burst", t.dark, (size * 0.7, size * 1.25), 0.22, delay, angle=(0, 360), **place),
