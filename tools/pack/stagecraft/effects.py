@@ -163,6 +163,16 @@ def _leave(size):
     ]
 
 
+def _fall(t):
+    """Whoever falls is gone at once, so light covers the place, and a star leaves it."""
+    return [
+        pillar(t, 110, 0.55),
+        pop("glow", t.pale, (260, 330), 0.5, y=90, lit=True),
+        stream("spark", [STARLIGHT, t.light], 60, 40, 300, 0.5, 0.3, w=110, h=140, y=70),
+        pop("spark", STARLIGHT, (120, 70), 0.75, y=100, direction=90, speed=430, spin=360, fadeOut=0.3),
+    ]
+
+
 def _great(t):
     """How a great skill begins, round whoever uses it. The rest is a spectacle of its own."""
     columns = [pillar(t, 70, 1.6, 0.3 + 0.15 * n, x) for n, x in enumerate((0, -110, 110))]
@@ -223,7 +233,7 @@ SHAPES = {
     ],
     "reflect": lambda t: [upright(pop("shield", t.light, (110, 190), 0.45), pop("ring", t.pale, (80, 260), 0.4))],
     "prevent": lambda t: [upright(flash(PLAIN, 220), spray("shard", [TEAL[0], WHITE], 20, 70, 1100, 0.75))],
-    "fall": lambda t: [upright(stream("spark", [STARLIGHT, TEAL[0]], 50, 34, 260, 0.5, 0.3, w=110, h=140, y=70))],
+    "fall": lambda t: [upright(_fall(tone(TEAL)))],
     "monster_leave": lambda t: [upright(_leave(170))],
     "boss_leave": lambda t: [
         upright(blast(PLAIN, 330), _leave(320), stream("lantern", WHITE, 9, 110, 420, 1.2, 0.7, w=360))
