@@ -212,9 +212,10 @@ SHAPES = {
     "skill_sweep": lambda t: _over_side(t, cut(t, 800, 12, 0.4, y=90), cut(t, 800, 188, 0.55, y=100)),
     "skill_cheer": lambda t: [
         node("Side").add(
-            lying(circle(t, 660, 1.5)),
+            lying(circle(t, 660, 1.5), pop("ring", t.pale, (200, 1100), 0.6, 0.15)),
+            upright([pillar(t, 90, 0.9, 0.2, x) for x in (0, -170, 170)], name="Light", order=RINGS),
             upright(
-                stream("chevron", [t.light, t.pale], 34, 52, 380, 0.6, 0.9, 0.2, w=480, h=140, y=40),
+                stream("chevron", [t.light, t.pale], 38, 78, 420, 0.6, 0.9, 0.2, w=480, h=140, y=40),
                 stream(t.mote, t.all, 24, 36, 260, 0.7, 0.8, 0.1, w=480, h=140, y=40),
             ),
         )
