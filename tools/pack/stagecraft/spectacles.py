@@ -84,8 +84,8 @@ def tandem(effect_id, members, job, is_attack, hits_all):
     near = 1.55 if hits_all else 1.1
     keys = {
         0: (-24, 4, near + 0.1, 0.26),
-        1.1: (-12, 6, near + 0.25, 0.2),
-        1.45: (-10, 14, near, 0),
+        LANTERNS_MEET: (-12, 6, near + 0.25, 0.2),
+        LANTERNS_MEET + 0.2: (-10, 14, near, 0),
         2.5: (0, 16, near - 0.1, 0),
     }
     x, _, z = MONSTER_SLOTS[1] if is_attack else FORMATION_CENTRE
@@ -112,7 +112,9 @@ def _constellation(members, t):
         tracks.append(track(f"Lantern{n}", "Scale", {0: 0, lit: 0, lit + 0.25: 1}, "OutBack"))
         tracks.append(track(f"Link{n}", "ScaleX", {0: 0, lit + 0.1: 0, lit + 0.35: 1}, "OutCubic"))
     tracks.append(track("Stars", "Scale", {0: 1, LANTERNS_MEET - 0.3: 1, LANTERNS_MEET: 0}, "InBack"))
-    meeting = blast(t, 240, LANTERNS_MEET - 0.05)
+    falling = dict(direction=-90, speed=1500, fadeIn=0, fadeOut=0.1)
+    comet = [pop("glow", c, (size, size), 0.24, LANTERNS_MEET, **falling) for c, size in ((t.light, 260), (WHITE, 130))]
+    meeting = blast(t, 240, LANTERNS_MEET - 0.05), comet
     return (
         numbered(pop("rays", t.light, (300, 800), 1.3, spin=40, lit=True), node("Stars").add(links, lanterns), meeting),
         tracks,
