@@ -152,11 +152,12 @@ def summon(row, is_attack):
             lying(circle(t, 820, end - hit + 0.6, hit - 0.7)),
             upright(_onslaught(t, hit)) if is_attack else _blessing(t, hit - 0.3),
         )
-        root.add(node(f"Summon{number:02}").add(_animal(t, hit, end, size), landing))
+        root.add(node(f"Summon{number:02}").add(_animal(t, hit, end, size, is_attack), landing))
     return root, {"animal.png": Picture(row.id, summons.body(row.id, density=1.5)).png()}
 
 
-def _animal(t, hit, end, size):
+def _animal(t, hit, end, size, is_attack):
+    """It sways while it gathers its light, and draws back before it darts at the enemy, or leaps for its friends."""
     gathering = [pop("ring", t.pale, (900, 120), 0.5, hit - 1.3 + 0.25 * n, fadeIn=0.5, fadeOut=0.1) for n in range(3)]
     animal = node("Animal").add(
         _picture("Rays", "rays", t.light, 1000),
@@ -166,11 +167,17 @@ def _animal(t, hit, end, size):
     motes = stream(t.mote, t.all, 30, 50, 500, 0.9, hit, 0.2, w=560, h=200, y=-260, angle=(-40, 40))
     night = card("Night", Element("Image", "Dark", color="#0E0B26B0", w=9000, h=9000), order=DIM, **at(FIELD_CENTRE))
     swell = {0: 0.2, 0.3: 0.2, 0.8: 1.08, 1: 1, hit - 0.65: 1, hit - 0.45: 0.9, hit - 0.3: 1.2, hit + 0.2: 1, end: 1}
+    sway = {0.9 + 0.3 * beat: (-1) ** beat for beat in range(math.ceil((hit - 1.55) / 0.3))}
+    lean = {0: 0} | {time: 5 * side for time, side in sway.items()} | {hit - 0.3: 13, hit: -17, hit + 0.4: 0}
+    height = {0: -200, 0.3: -200} | {time: 18 * side for time, side in sway.items()} | {hit - 0.3: -40, hit: 60}
+    reach = 260 if is_attack else 0
     motion = playing(
         end,
         track("Dark", "Alpha", {0: 0, 0.4: 0.75, end - 0.5: 0.75, end - 0.1: 0}),
         track("Animal", "Alpha", {0: 0, 0.3: 0, 0.6: 1, hit + 0.3: 1, hit + 0.9: 0}),
-        track("Animal", "Y", {0: -200, 0.3: -200, 0.9: 10, 1.6: -10, hit: 10, hit + 0.9: 160}, "InOutSine"),
+        track("Animal", "X", {0: 0, hit - 0.65: 0, hit - 0.3: -reach / 4, hit: reach, hit + 0.9: reach}, "InOutSine"),
+        track("Animal", "Y", height | {hit + 0.9: 180}, "InOutSine"),
+        track("Animal", "Angle", lean, "InOutSine"),
         track("Animal", "Scale", swell, "InOutSine"),
         track("Rays", "Angle", [0, 120]),
     )
