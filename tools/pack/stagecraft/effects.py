@@ -284,13 +284,21 @@ def monster_states():
         _aura(f"boss_effect_aura_{n:02}", TONES[element], element, 1.5) for n, element in enumerate(list(ELEMENTS)[:5])
     ]
     red, blue, big = tone(RED), tone(BLUE), dict(scale=0.004)
-    dizzy = stream("light", [PLAIN.light, WHITE], 6, 44, 60, 0.9, w=170, y=290, direction=(0, 360), spin=240)
+    dizzy = stream("light", [PLAIN.light, WHITE], 9, 80, 70, 0.9, w=260, y=290, direction=(0, 360), spin=240)
+    blaze = [
+        particles("glow", red.light + "B0", rate=4, life=0.9, size=520, endScale=1.2, y=140, warm=True),
+        particles("rays", red.light, lit=True, rate=1.5, life=1.6, size=520, endScale=1.3, spin=40, y=140, warm=True),
+        stream("fire", red.all, 26, 120, 420, 0.8, w=360, h=60, y=60),
+    ]
     return auras + [
         node("buff_enemy").add(upright(blast(red, 220, y=140), **big)),
-        node("buff_enemy_per").add(upright(stream("fire", red.all, 18, 60, 300, 0.7, w=260, h=140, y=90), **big)),
+        node("buff_enemy_per").add(
+            upright(blaze, name="Behind", order=RINGS, **big),
+            upright(stream("fire", red.all, 14, 80, 340, 0.7, w=300, h=60, y=40), **big),
+        ),
         node("break_defence_down").add(upright(spray("shard", blue.all + [WHITE], 22, 60, 900, 0.8, y=140), **big)),
         node("break_defence_down_per").add(
-            upright(dizzy, stream("chevron", blue.all, 6, 46, 200, 0.7, w=260, y=230, direction=-90, angle=180), **big)
+            upright(dizzy, stream("chevron", blue.all, 9, 90, 220, 0.8, w=300, y=250, direction=-90, angle=180), **big)
         ),
     ]
 
