@@ -163,6 +163,15 @@ def _leave(size):
     ]
 
 
+def _light_home():
+    """What is left of a monster rises slowly, so that a field without enemies doesn't stand still."""
+    rising = dict(direction=(80, 100), fadeIn=0.15, fadeOut=0.4)
+    return [
+        pop("lantern", WHITE, (190, 210), 1.9, 0.05, speed=110, **rising),
+        stream("spark", [STARLIGHT, PLAIN.light], 14, 34, 230, 0.8, 1.1, 0.05, w=150, h=100, **rising),
+    ]
+
+
 def _fall(t):
     """Whoever falls is gone at once, so light covers the place, and a star leaves it."""
     return [
@@ -235,7 +244,7 @@ SHAPES = {
     "reflect": lambda t: [upright(pop("shield", t.light, (110, 190), 0.45), pop("ring", t.pale, (80, 260), 0.4))],
     "prevent": lambda t: [upright(flash(PLAIN, 220), spray("shard", [TEAL[0], WHITE], 20, 70, 1100, 0.75))],
     "fall": lambda t: [upright(_fall(tone(TEAL)))],
-    "monster_leave": lambda t: [upright(_leave(170))],
+    "monster_leave": lambda t: [upright(_leave(170), _light_home())],
     "boss_leave": lambda t: [
         upright(blast(PLAIN, 330), _leave(320), stream("lantern", WHITE, 9, 110, 420, 1.2, 0.7, w=360))
     ],
