@@ -43,12 +43,20 @@ void CharacterFace::SetShown(bool shown)
 void CharacterFace::BeginFade(std::shared_ptr<Sprite> sprite)
 {
     SetFaceSprite(std::move(sprite));
-    maskImage->SetEnabled(maskImage->sprite != nullptr);
+    isFading = maskImage->sprite != nullptr;
+    maskImage->SetEnabled(isFading);
 }
 
 void CharacterFace::EndFade()
 {
+    isFading = false;
     maskImage->SetEnabled(false);
+}
+
+// A fade that nobody waits for ends only with the next spoken line. Until then the edge of the cut would show.
+void CharacterFace::OnUpdate()
+{
+    maskImage->SetEnabled(isFading && GetColor().a < 1);
 }
 
 float SpriteCharacter::ShareOfStage()

@@ -10,7 +10,7 @@ struct AdvCharacterData;
 
 namespace game::adv {
 
-// While it fades with its body, the body is cut out beneath it, lest the body's own face shine through.
+// As long as a fade leaves it translucent, the body is cut out beneath it, lest the body's own face shine through.
 class CharacterFace : public AdvBaseObject {
 public:
     // Without a sprite the body's own face shows.
@@ -21,6 +21,11 @@ public:
 
     std::string prevFace; // the expression last asked for
     Ref<Image> maskImage; // the body is its child
+
+private:
+    void OnUpdate() override;
+
+    bool isFading = false;
 
     DESCRIBE(CharacterFace, (AdvBaseObject), maskImage)
 };
