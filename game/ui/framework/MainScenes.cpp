@@ -41,8 +41,9 @@ TaskOf<bool> Main::CoEndMain()
     if (std::exchange(isChangeScene, true))
         co_return false;
 
+    Fade& fade = *GlobalUI::Get().fade;
     Signal dark;
-    GlobalUI::Get().fade->Out(dark);
+    fade.Out(dark, fade.IsOut()); // from a dark screen, the page would flash up again
     // A change of page would take the fade over, or leave the same page a second time.
     pageChange.Stop();
     co_await dark;
