@@ -11,7 +11,9 @@ REGISTER(Slider)
 void Slider::SetValue(float wanted, Notify notify)
 {
     wanted = std::max(minValue, std::min(wholeNumbers ? std::round(wanted) : wanted, maxValue));
-    if (std::exchange(value, wanted) != wanted && notify == Notify::Yes)
+    const bool isNew = std::exchange(value, wanted) != wanted;
+    ShowShare(); // it may be drawn before it is next updated
+    if (isNew && notify == Notify::Yes)
         onValueChanged(value);
 }
 
@@ -32,6 +34,11 @@ void Slider::OnDrag(const PointerEvent& event)
 }
 
 void Slider::OnLateUpdate()
+{
+    ShowShare();
+}
+
+void Slider::ShowShare()
 {
     if (fill)
         fill->SetAmount(Share());

@@ -27,6 +27,7 @@ protected:
 
 private:
     void MoveTo(Vec2 screenPoint);
+    void ShowShare();
 
     float value = 0;
     OptionalRef<Object> handle;
