@@ -168,6 +168,7 @@ void BattleTutorial::ShowCut()
     enemySummon->info->DispObj(Has(phase, BLACK));
     if (!Has(phase, GOD))
         Hide(enemyGod->readyEffect);
+    ShowHand();
 }
 
 // The camera leaves first, or it would be hidden with its rig.
