@@ -9,7 +9,7 @@ from packer.templates import Element
 INPUTS = ["tools/pack/stagecraft/*.py"]
 
 # The order of drawing. What is equal here is drawn from far to near.
-GROUND, DIM, RINGS, FIGURES, HITS = -30, -25, -10, 0, 10
+GROUND, PROPS, DIM, RINGS, FIGURES, HITS = -30, -28, -25, -10, 0, 10
 
 MILLIMETRE = 0.001  # the unit on effects' cards: a unit stands 180 high
 

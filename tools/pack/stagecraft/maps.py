@@ -8,7 +8,7 @@ from packer.picture import Picture
 from packer.sprites import cut_out
 from packer.templates import Element, node
 
-from . import FIELD_CENTRE, FIGURES, GROUND, at, card, floor
+from . import FIELD_CENTRE, GROUND, PROPS, at, card, floor
 from .effects import stream, upright
 
 RADIUS = 1.0
@@ -42,9 +42,7 @@ def _prop(number, kind, place):
     turn, reach = math.radians(PROP_PLACES[number]), RADIUS * (0.92 - number % 3 * 0.035)
     picture = Element("Image", "Picture", sprite=kind, x=left + width / 2 - foot_x, y=foot_y - top - height / 2)
     scale = 0.00095 + number * 7 % 4 * 0.0001
-    return card(
-        f"Prop{number}", picture, order=FIGURES, scale=scale, x=reach * math.sin(turn), z=reach * math.cos(turn)
-    )
+    return card(f"Prop{number}", picture, order=PROPS, scale=scale, x=reach * math.sin(turn), z=reach * math.cos(turn))
 
 
 def sky(row):
