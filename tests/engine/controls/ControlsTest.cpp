@@ -5,6 +5,7 @@
 #include "engine/controls/Slider.h"
 #include "engine/controls/Toggle.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "tests/support/Stage.h"
@@ -135,12 +136,15 @@ TEST_F(Controls, OneToggleOfAGroupStaysOn)
 
 TEST_F(Controls, ASliderFollowsTheFingerWithinItsRange)
 {
-    Slider& slider = Make<Slider>(R"(<Slider name="Slider" w="200" h="60" maxValue="10" wholeNumbers="true"/>)");
+    Slider& slider = Make<Slider>(R"(
+        <Slider name="Slider" w="200" h="60" maxValue="10" wholeNumbers="true"><Image name="Fill"/></Slider>)");
 
     Tap(slider.Host());
     EXPECT_EQ(slider.Value(), 5);
     Drag(slider.Host(), {300, 0});
     EXPECT_EQ(slider.Value(), 10);
+    slider.SetValue(2);
+    EXPECT_FLOAT_EQ(slider.At<Image>("Fill").Amount(), 0.2f) << "without waiting for a frame";
 }
 
 TEST_F(Controls, AFieldCountsUtf16UnitsAndEndsItsEditOnce)

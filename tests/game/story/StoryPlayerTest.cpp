@@ -269,6 +269,14 @@ TEST_F(StoryPlayer, TheSpeakerStandsInFrontAndTheOneBeforeIsDimmed)
     EXPECT_TRUE(Shown("ale_001"));
 }
 
+TEST_F(StoryPlayer, AFaceIsCutOutOfItsBodyOnlyWhileItFades)
+{
+    Play({Stand("ale_001", "center"), Row("Effect/Color", {"ale_001", "Character", "透明", "通常"}, NO_WAIT),
+        Say("liz_001", "", "a")});
+    EXPECT_EQ(Figure("ale_001").faceImage->GetColor().a, 1);
+    EXPECT_FALSE(Figure("ale_001").faceImage->maskImage->IsEnabled()) << "though nobody has tapped yet";
+}
+
 TEST_F(StoryPlayer, ALineGivesBackOnlyTheHoldItTookAndOnlyOnce)
 {
     Play({Say("ale_001", "", "from outside"), Stand("ale_001", "center"), Line("a", Label("again")),
