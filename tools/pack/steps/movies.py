@@ -42,15 +42,16 @@ def build(pack):
     pack.file(f"{BUNDLE_SET_FOLDER}/movie/version.txt", versions)
 
 
-def _movie(name, caption, way):
+def _movie(name, caption, way, end):
     sights = [places.background(place) for place in way.split()]
     drawings = [(FOLDER / "lantern.svg").read_text(), CAPTION.format(escape(caption)), *sights]
     layers = [Picture(name, drawing).png() for drawing in drawings]
     music = library.sound("movie")
-    return cached([Path(__file__).read_bytes(), name, music, *layers], lambda: _encode(_frames(name, layers), music))
+    frames = _frames(name, layers, end)
+    return cached([Path(__file__).read_bytes(), name, end, music, *layers], lambda: _encode(frames, music))
 
 
-def _frames(seed, layers):
+def _frames(seed, layers, end):
     lantern, caption, *sights = (Image.open(io.BytesIO(layer)).convert("RGBA") for layer in layers)
     sights = [sight.convert("RGB") for sight in sights]
     chance = random.Random(seed)
@@ -68,12 +69,14 @@ def _frames(seed, layers):
             frame.paste(picture, place, picture)
         opacity = min(max(time - 1.2, 0), 1)
         frame.paste(caption, (0, CAPTION_TOP), caption.getchannel("A").point(lambda alpha: alpha * opacity))
-        yield _dimmed(frame, min(time, SECONDS - time) / FADE_SECONDS).tobytes()
+        yield _faded(_faded(frame, NIGHT, time), end, SECONDS - time).tobytes()
 
 
-def _dimmed(frame, brightness):
-    """Into the colour that the game itself fades to."""
-    return frame if brightness >= 1 else Image.blend(Image.new("RGB", frame.size, NIGHT), frame, brightness)
+def _faded(frame, colour, time):
+    """Near its start and its end a movie takes the colour of what comes before and after it in the game."""
+    if time >= FADE_SECONDS:
+        return frame
+    return Image.blend(Image.new("RGB", frame.size, colour), frame, time / FADE_SECONDS)
 
 
 def _passing(sights, time):
