@@ -24,8 +24,9 @@ constexpr int LargestSlice = 100;
 struct PowerRankings {
     static constexpr auto Name = "powerRankings";
     int64_t running = 0; // its number
+    std::set<int64_t> paid; // the numbers of those that have ended, also by a clock that was ahead
     std::map<int64_t, int> lastPowers; // with which the real players ended the one before
-    STORED(PowerRankings, running, lastPowers)
+    STORED(PowerRankings, running, paid, lastPowers)
 };
 
 // [partner, party, lent summons]
@@ -152,9 +153,9 @@ Value GetRanking(Call& call)
 
 void ClosePowerRanking(Call& call)
 {
-    auto& [running, lastPowers] = call.commons.Edit<PowerRankings>();
-    const int64_t ended = std::exchange(running, RunningRanking(call));
-    if (ended >= running) // or the clock was ahead
+    auto& [running, paid, lastPowers] = call.commons.Edit<PowerRankings>();
+    const int64_t before = std::exchange(running, RunningRanking(call));
+    if (before >= running || !paid.insert(running - 1).second)
         return;
     lastPowers.clear();
     for (const auto& [id, player] : call.commons.AllPlayers()) {

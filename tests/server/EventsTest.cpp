@@ -135,9 +135,12 @@ TEST_F(ServerEvents, AFinishedWeekPaysItsPlaceInThePowerRankingOnceAndKeepsIt)
     EXPECT_LT(own(0)[Power].Int(), before[Power].Int());
     EXPECT_EQ(own(1), before);
 
-    server.AdvanceClock(-7 * Day);
-    device.Login();
-    EXPECT_EQ(Sent("第470回戦闘力ランキング報酬"), List()) << "no week ends when the clock is set back";
+    for (const int64_t passed : {-7 * Day, 7 * Day}) {
+        server.AdvanceClock(passed);
+        device.Login();
+        EXPECT_EQ(Sent("第470回戦闘力ランキング報酬"), List()) << "no week ends when the clock is set back";
+        EXPECT_EQ(Sent("第471回戦闘力ランキング報酬").Size(), 2) << "nor ends one again when it has come round";
+    }
 }
 
 TEST_F(ServerEvents, ARaidTakesNoApWhenItsBossHasFledBeforeTheFight)
