@@ -5,10 +5,6 @@
 
 namespace game::BattleClass {
 
-// What an attack during a boss's countdown adds towards preventing its special action.
-constexpr int PreventPointTandem = 100;
-constexpr int PreventPointSummon = 30;
-
 // Slot 0 is the player's summon, slot 1 the friend's.
 struct Summon {
     std::array<int, 2> masterIdArray{}; // 0 for none
