@@ -59,7 +59,7 @@ Errand<std::shared_ptr<AudioOutput>> AudioOutput::OpenSoundCard()
 AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
 {
     static constexpr ALCint loopbackFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
-        ALC_SHORT_SOFT, ALC_FREQUENCY, loopbackRate, 0};
+        ALC_SHORT_SOFT, ALC_FREQUENCY, LOOPBACK_RATE, 0};
     bool isLoopback = kind == Kind::Loopback;
     handles->device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (handles->device)
@@ -117,7 +117,7 @@ int64_t AudioOutput::Mixed() const
 
 void AudioOutput::Render(std::span<int16_t> values)
 {
-    alcRenderSamplesSOFT(handles->device, values.data(), ALCsizei(values.size() / loopbackChannels));
+    alcRenderSamplesSOFT(handles->device, values.data(), ALCsizei(values.size() / LOOPBACK_CHANNELS));
 }
 
 } // namespace engine

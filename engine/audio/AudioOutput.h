@@ -14,8 +14,8 @@ namespace engine {
 class AudioOutput {
 public:
     enum class Kind { SoundCard, Loopback };
-    static constexpr int loopbackRate = 44100;
-    static constexpr int loopbackChannels = 2;
+    static constexpr int LOOPBACK_RATE = 44100;
+    static constexpr int LOOPBACK_CHANNELS = 2;
 
     // Takes a while, half a minute if a sound server doesn't answer. Null if there is none.
     static Errand<std::shared_ptr<AudioOutput>> OpenSoundCard();

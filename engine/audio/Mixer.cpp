@@ -53,7 +53,7 @@ void Mixer::Advance(double seconds)
     if (output)
         output->Tidy();
     if (isRecording) {
-        size_t count = std::lround(seconds * AudioOutput::loopbackRate) * AudioOutput::loopbackChannels;
+        size_t count = std::lround(seconds * AudioOutput::LOOPBACK_RATE) * AudioOutput::LOOPBACK_CHANNELS;
         recording.resize(recording.size() + count);
         output->Render(std::span(recording).last(count));
     }

@@ -17,8 +17,8 @@ enum class Orientation { Portrait, Landscape };
 
 class Device {
 public:
-    static constexpr int neverSleep = -1;
-    static constexpr int systemSleep = -2;
+    static constexpr int NEVER_SLEEP = -1;
+    static constexpr int SYSTEM_SLEEP = -2;
 
     virtual ~Device() = default;
 
@@ -56,7 +56,7 @@ public:
     std::vector<std::string> openedUrls, openedInApps;
 
 private:
-    int sleepTimeout = systemSleep;
+    int sleepTimeout = SYSTEM_SLEEP;
 };
 
 } // namespace engine

@@ -9,9 +9,9 @@ namespace {
 // The number without blanks and plus sign, as from_chars wants it.
 std::string_view Bare(std::string_view text)
 {
-    constexpr std::string_view Blanks = " \t\n\v\f\r";
-    text.remove_prefix(std::min(text.find_first_not_of(Blanks), text.size()));
-    text = text.substr(0, text.find_last_not_of(Blanks) + 1);
+    constexpr std::string_view BLANKS = " \t\n\v\f\r";
+    text.remove_prefix(std::min(text.find_first_not_of(BLANKS), text.size()));
+    text = text.substr(0, text.find_last_not_of(BLANKS) + 1);
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
     return text;

@@ -9,10 +9,10 @@ namespace {
 
 std::string ShiftLetters(std::string_view text, char from, char to)
 {
-    constexpr int LetterCount = 26;
+    constexpr int LETTER_COUNT = 26;
     std::string shifted(text);
     for (char& letter : shifted) {
-        if (letter >= from && letter < from + LetterCount)
+        if (letter >= from && letter < from + LETTER_COUNT)
             letter = static_cast<char>(letter - from + to);
     }
     return shifted;

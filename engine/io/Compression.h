@@ -9,12 +9,12 @@
 
 namespace engine {
 
-constexpr size_t DefaultUnpackLimit = 256 << 20;
+constexpr size_t DEFAULT_UNPACK_LIMIT = 256 << 20;
 
 uint32_t Crc32(ByteView data);
 
 Bytes Deflate(ByteView data);
-std::optional<Bytes> Inflate(ByteView packed, size_t limit = DefaultUnpackLimit);
+std::optional<Bytes> Inflate(ByteView packed, size_t limit = DEFAULT_UNPACK_LIMIT);
 
 struct ZipEntry {
     std::string name; // always a plain path: an archive with any other name is refused
@@ -22,6 +22,6 @@ struct ZipEntry {
 };
 
 // The archive's files in their order, without its folders.
-std::optional<std::vector<ZipEntry>> Unzip(ByteView archive, size_t limit = DefaultUnpackLimit);
+std::optional<std::vector<ZipEntry>> Unzip(ByteView archive, size_t limit = DEFAULT_UNPACK_LIMIT);
 
 } // namespace engine

@@ -26,11 +26,11 @@ const EVP_CIPHER* CipherFor(ByteView key)
 std::optional<Bytes> RunCipher(Direction direction, ByteView input, ByteView key, ByteView iv, Padding padding)
 {
     const EVP_CIPHER* cipher = CipherFor(key);
-    if (!cipher || iv.size() != AesBlockSize || input.size() > INT_MAX - AesBlockSize)
+    if (!cipher || iv.size() != AES_BLOCK_SIZE || input.size() > INT_MAX - AES_BLOCK_SIZE)
         return {};
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(
         EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
-    Bytes output(input.size() + AesBlockSize);
+    Bytes output(input.size() + AES_BLOCK_SIZE);
     int written = 0;
     int last = 0;
     const bool done = context && EVP_CipherInit_ex2(context.get(), cipher, key.data(), iv.data(), direction, nullptr)
@@ -57,7 +57,7 @@ std::optional<Bytes> Decrypt(ByteView cipher, ByteView key, ByteView iv, Padding
 
 Bytes Sha256(ByteView data)
 {
-    Bytes digest(DigestSize);
+    Bytes digest(DIGEST_SIZE);
     if (!EVP_Digest(data.data(), data.size(), digest.data(), nullptr, EVP_sha256(), nullptr))
         Raise("SHA-256 failed");
     return digest;
@@ -67,7 +67,7 @@ Bytes HmacSha256(ByteView data, ByteView key)
 {
     // A null key would mean "the one used before" to OpenSSL.
     const void* keyData = key.empty() ? static_cast<const void*>("") : key.data();
-    Bytes digest(DigestSize);
+    Bytes digest(DIGEST_SIZE);
     if (!HMAC(EVP_sha256(), keyData, static_cast<int>(key.size()), data.data(), data.size(), digest.data(), nullptr))
         Raise("HMAC-SHA256 failed");
     return digest;

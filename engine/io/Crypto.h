@@ -8,8 +8,8 @@
 
 namespace engine::Crypto {
 
-constexpr size_t AesBlockSize = 16;
-constexpr size_t DigestSize = 32;
+constexpr size_t AES_BLOCK_SIZE = 16;
+constexpr size_t DIGEST_SIZE = 32;
 
 enum class Padding { Pkcs7, None };
 

@@ -29,12 +29,12 @@ std::optional<Bytes> FromBase64(std::string_view text)
 
 std::string ToHex(ByteView bytes)
 {
-    constexpr std::string_view Digits = "0123456789abcdef";
+    constexpr std::string_view DIGITS = "0123456789abcdef";
     std::string text;
     text.reserve(bytes.size() * 2);
     for (uint8_t byte : bytes) {
-        text += Digits[byte >> 4];
-        text += Digits[byte & 0x0F];
+        text += DIGITS[byte >> 4];
+        text += DIGITS[byte & 0x0F];
     }
     return text;
 }

@@ -65,7 +65,7 @@ private:
 
 class PackDocument {
 public:
-    static constexpr int MaxDepth = 32;
+    static constexpr int MAX_DEPTH = 32;
 
     // Decodes the first value in `message` and raises when that is damaged.
     explicit PackDocument(Bytes message);

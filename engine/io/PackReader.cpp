@@ -117,7 +117,7 @@ private:
 
     PackValue Container(Kind kind, uint64_t count, int depth)
     {
-        if (depth >= PackDocument::MaxDepth)
+        if (depth >= PackDocument::MAX_DEPTH)
             Raise("MessagePack: nested too deeply");
         // Every value takes a byte at least, so all lists together cannot announce more values than there are bytes.
         if (count > valuesLeft)
@@ -161,9 +161,9 @@ T Narrow(int64_t number)
 
 const char* KindName(PackValue::Kind kind)
 {
-    constexpr const char* Names[] = {"nil", "a bool", "an integer", "a huge integer", "a float", "a text", "bytes",
+    constexpr const char* NAMES[] = {"nil", "a bool", "an integer", "a huge integer", "a float", "a text", "bytes",
         "an extension", "an array", "a map"};
-    return Names[static_cast<int>(kind)];
+    return NAMES[static_cast<int>(kind)];
 }
 
 std::string ListToString(std::span<const PackValue> values, bool pairs)

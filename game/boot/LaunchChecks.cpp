@@ -23,7 +23,7 @@ bool IsWebAddress(const std::string& value)
 
 bool IsAesKey(ByteView key)
 {
-    return Crypto::Encrypt({}, key, Bytes(Crypto::AesBlockSize)).has_value();
+    return Crypto::Encrypt({}, key, Bytes(Crypto::AES_BLOCK_SIZE)).has_value();
 }
 
 } // namespace
@@ -44,7 +44,7 @@ void CheckSettings()
     for (const std::string file :
         {"fileCache", "saves.Save", "saves.SaveQB", "saves.SaveLogin", "saves.SaveLink", "saves.SaveSort"}) {
         check(file + ".key", [](const std::string& key) { return IsAesKey(AsBytes(key)); });
-        check(file + ".iv", [](const std::string& start) { return start.size() == Crypto::AesBlockSize; });
+        check(file + ".iv", [](const std::string& start) { return start.size() == Crypto::AES_BLOCK_SIZE; });
     }
     if (!faults.empty())
         Raise("Missing or wrong in the settings: {}. settings/local.json shows them all.", fmt::join(faults, ", "));

@@ -50,9 +50,9 @@ void MainMaterialProssessionList::SetProssessionMaterial()
     bulkSell->offers.clear();
     for (const auto& owned : Share::Get().param.stockMaterialInfoList) {
         const int64_t price = Tables().GetMaterialListDataTable().At(owned->masterId).sell_price;
-        for (int rest = owned->stockNum; rest > 0; rest -= Param::maxStack) {
+        for (int rest = owned->stockNum; rest > 0; rest -= Param::MAX_STACK) {
             const auto stack = listMaterialProssession.emplace_back(std::make_shared<MaterialIconParam>());
-            stack->SetIcon(owned->masterId, std::min(rest, Param::maxStack), false);
+            stack->SetIcon(owned->masterId, std::min(rest, Param::MAX_STACK), false);
             bulkSell->offers.push_back({.icon = stack, .rarity = stack->rarity, .sellGold = price * stack->stackNum});
         }
     }

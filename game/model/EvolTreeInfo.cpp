@@ -16,7 +16,7 @@ using EvolTree::Util::IconStatus;
 using EvolTree::Util::IconType;
 
 struct Map {
-    std::array<EvolTreeBonus, EvolTreeInfo::iconsPerMap> icons;
+    std::array<EvolTreeBonus, EvolTreeInfo::ICONS_PER_MAP> icons;
     EvolTreeBonus whole;
     int treeSlot = 0;
 
@@ -58,7 +58,7 @@ private:
     {
         const EvolTreeMapData& row = Tables().GetEvolTreeMapDataTable().At(mapId);
         Map map;
-        for (int slot = 0; slot < EvolTreeInfo::iconsPerMap; ++slot) {
+        for (int slot = 0; slot < EvolTreeInfo::ICONS_PER_MAP; ++slot) {
             const int iconId = row.GetIconId(slot);
             map.icons[slot] = EvolTreeInfo::Get(iconId);
             map.whole.Add(map.icons[slot]);
@@ -124,7 +124,7 @@ void EvolTreeInfo::ResetSkill(int unitId)
 void EvolTreeInfo::Set(int unitId, int evoltreeLv, const Acquires& flags)
 {
     // The level comes from the server and sizes a list.
-    if (evoltreeLv > maxMaps)
+    if (evoltreeLv > MAX_MAPS)
         Raise("The evolution tree of unit {} cannot be at level {}", unitId, evoltreeLv);
 
     abilityIdCopy = 0;

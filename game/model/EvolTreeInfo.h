@@ -25,9 +25,9 @@ struct EvolTreeBonus {
 };
 
 struct EvolTreeInfo : EvolTreeBonus {
-    static constexpr int maxMaps = 10;
-    static constexpr int iconsPerMap = 12;
-    using Acquires = std::array<bool, iconsPerMap>;
+    static constexpr int MAX_MAPS = 10;
+    static constexpr int ICONS_PER_MAP = 12;
+    using Acquires = std::array<bool, ICONS_PER_MAP>;
 
     int lv = 1;
     int lvMax = 1; // how many maps the unit has

@@ -7,7 +7,7 @@ namespace game {
 
 int OtherUnitInfo::PartyIndex() const
 {
-    return std::clamp(partyPosition, 1, Party::unitSlots) - 1;
+    return std::clamp(partyPosition, 1, Party::UNIT_SLOTS) - 1;
 }
 
 void OtherUnitInfo::Set(int masterId, int lv, int64_t exp, int technic, int limit, int weaponMId, int weaponAbilityId,

@@ -8,11 +8,11 @@ namespace game {
 
 struct Party {
     static constexpr int MAX_DECK = 20;
-    static constexpr int unitSlots = 6;
-    static constexpr int summonSlot = unitSlots;
+    static constexpr int UNIT_SLOTS = 6;
+    static constexpr int SUMMON_SLOT = UNIT_SLOTS;
 
     // The unique ids of six units, then the master id of a summon; 0 for an empty slot.
-    using Slots = std::array<int64_t, unitSlots + 1>;
+    using Slots = std::array<int64_t, UNIT_SLOTS + 1>;
     using Table = std::array<Slots, MAX_DECK>;
     using Names = std::array<std::string, MAX_DECK>;
 

@@ -6,12 +6,12 @@ namespace game {
 
 void UserInfo::SetGold(int64_t value)
 {
-    gold = static_cast<int>(std::clamp<int64_t>(value, 0, maxGold));
+    gold = static_cast<int>(std::clamp<int64_t>(value, 0, MAX_GOLD));
 }
 
 void UserInfo::SetRank(int value)
 {
-    rank = std::clamp(value, 1, maxRank);
+    rank = std::clamp(value, 1, MAX_RANK);
 }
 
 void UserInfo::SetDiamonds(int64_t paid, int64_t free)

@@ -8,9 +8,9 @@ namespace game {
 
 class UserInfo {
 public:
-    static constexpr int maxGold = 999'999'999;
-    static constexpr int maxRank = 999;
-    static constexpr int secondsPerAp = 180;
+    static constexpr int MAX_GOLD = 999'999'999;
+    static constexpr int MAX_RANK = 999;
+    static constexpr int SECONDS_PER_AP = 180;
 
     int64_t public_userId = 0;
     int payDiamond = 0;
@@ -31,9 +31,9 @@ public:
     int64_t eventTotalPoint = 0;
 
     int Gold() const { return gold; }
-    void SetGold(int64_t value); // kept within 0 and maxGold
+    void SetGold(int64_t value); // kept within 0 and MAX_GOLD
     int Rank() const { return rank; }
-    void SetRank(int value); // kept within 1 and maxRank
+    void SetRank(int value); // kept within 1 and MAX_RANK
     void SetDiamonds(int64_t paid, int64_t free); // the new totals
     int TotalDiamond() const;
 

@@ -72,8 +72,8 @@ void PartyLocalSummon::SetReferenceValue()
 
 LocalParty LocalParty::Of(const Party::Slots& ids)
 {
-    LocalParty party{.summon = PartyLocalSummon::Get(static_cast<int>(ids[Party::summonSlot]), Party::summonSlot)};
-    for (int index = 0; index < Party::unitSlots; ++index)
+    LocalParty party{.summon = PartyLocalSummon::Get(static_cast<int>(ids[Party::SUMMON_SLOT]), Party::SUMMON_SLOT)};
+    for (int index = 0; index < Party::UNIT_SLOTS; ++index)
         party.listUnit.push_back(PartyLocalUnit::Get(ids[index], index, true));
     return party;
 }
@@ -82,7 +82,7 @@ Party::Slots LocalParty::Ids() const
 {
     Party::Slots ids{};
     std::ranges::transform(listUnit, ids.begin(), &PartyLocalUnit::uniqueId);
-    ids[Party::summonSlot] = summon.uniqueId;
+    ids[Party::SUMMON_SLOT] = summon.uniqueId;
     return ids;
 }
 

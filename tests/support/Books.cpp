@@ -54,7 +54,7 @@ public:
     // The two sides count AP from different moments, so both are brought up to the same.
     void EnterAp(int ap, int most, int64_t since, int64_t now)
     {
-        const int64_t regained = std::max<int64_t>(now - since, 0) / UserInfo::secondsPerAp;
+        const int64_t regained = std::max<int64_t>(now - since, 0) / UserInfo::SECONDS_PER_AP;
         Enter("ap", ap >= most ? ap : std::min<int64_t>(ap + regained, most), "of", most);
     }
 

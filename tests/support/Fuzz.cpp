@@ -11,7 +11,7 @@ namespace {
 using engine::Bytes;
 
 constexpr unsigned Seed = 20180209;
-constexpr uint8_t EdgeBytes[] = {0x00, 0x01, 0x7F, 0x80, 0xC0, 0xDD, 0xFF};
+constexpr uint8_t EDGE_BYTES[] = {0x00, 0x01, 0x7F, 0x80, 0xC0, 0xDD, 0xFF};
 
 void Damage(Bytes& input, std::mt19937& random)
 {
@@ -26,8 +26,8 @@ void Damage(Bytes& input, std::mt19937& random)
         input.insert(input.begin() + random() % input.size(), piece.begin(), piece.end());
         break;
     }
-    case 3: std::fill_n(at, length, EdgeBytes[random() % std::size(EdgeBytes)]); break;
-    case 4: *at = EdgeBytes[random() % std::size(EdgeBytes)]; break;
+    case 3: std::fill_n(at, length, EDGE_BYTES[random() % std::size(EDGE_BYTES)]); break;
+    case 4: *at = EDGE_BYTES[random() % std::size(EDGE_BYTES)]; break;
     case 5: *at ^= 1 << random() % 8; break;
     default: *at = random();
     }

@@ -30,7 +30,7 @@ protected:
         PressOn(Slot(2));
         Shot("choose-one");
         Pick(422);
-        PressOn(Slot(Party::summonSlot));
+        PressOn(Slot(Party::SUMMON_SLOT));
         Shot("summon");
         Press("変更");
         Shot("choose-summon");

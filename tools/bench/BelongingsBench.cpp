@@ -33,7 +33,7 @@ public:
         Multiply(model.stockWeaponInfoList, WEAPONS);
         Multiply(model.stockAccessoryInfoList, ACCESSORIES);
         for (const auto& material : model.stockMaterialInfoList)
-            material->stockNum = (MATERIALS / model.StockMaterialListCount() + 1) * Param::maxStack;
+            material->stockNum = (MATERIALS / model.StockMaterialListCount() + 1) * Param::MAX_STACK;
         Main::SetCookie(MainEquip::Cookie{model.stockUnitInfoList[0]->uniqueId});
         MainUnitSelect::SetChara(model.stockUnitInfoList[0]->uniqueId);
     }

@@ -35,7 +35,7 @@ std::string DesktopDevice::Id()
 void DesktopDevice::SetSleepTimeout(int seconds)
 {
     Device::SetSleepTimeout(seconds);
-    if (seconds == neverSleep)
+    if (seconds == NEVER_SLEEP)
         SDL_DisableScreenSaver();
     else
         SDL_EnableScreenSaver();

@@ -132,7 +132,7 @@ Node Graph::ReadNode(Record tag, int depth)
     const auto id = Read<int32_t>();
     if (tag == Record::Reference)
         return {.form = Node::Form::Reference, .target = id};
-    if (depth >= MaxDepth)
+    if (depth >= MAX_DEPTH)
         Damaged("nested too deeply");
     const Node node = ReadObject(tag, id, depth + 1);
     if (!objects.emplace(id, node).second)

@@ -29,7 +29,7 @@ struct Node {
 
 class Graph {
 public:
-    static constexpr int MaxDepth = 64;
+    static constexpr int MAX_DEPTH = 64;
 
     // Raises when the stream is damaged.
     explicit Graph(ByteView stream);

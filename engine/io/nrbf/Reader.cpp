@@ -36,7 +36,7 @@ public:
     void Fill(const Node& link, void* value, const ValueType& type, int depth)
     {
         const Node& node = graph.Resolve(link);
-        Expect(depth < Graph::MaxDepth);
+        Expect(depth < Graph::MAX_DEPTH);
         graph.Spend(1);
         switch (type.kind) {
         case Kind::Maybe:
@@ -55,7 +55,7 @@ public:
             static_cast<Bytes*>(value)->assign(node.data.begin(), node.data.end());
             break;
         case Kind::Enum:
-            Expect(node.form == Form::Class && node.children.size() == 1 && node.layout->memberNames[0] == EnumMember);
+            Expect(node.form == Form::Class && node.children.size() == 1 && node.layout->memberNames[0] == ENUM_MEMBER);
             FillPrimitive(node.children[0], value, type);
             break;
         case Kind::Record: FillRecord(node, value, type.record(), depth); break;

@@ -51,7 +51,7 @@ enum class Primitive : uint8_t {
 enum class ArrayShape : uint8_t { Single, Jagged };
 
 // An enumeration is a class with this one member.
-constexpr std::string_view EnumMember = "value__";
+constexpr std::string_view ENUM_MEMBER = "value__";
 
 // What holds a number, bool or enumerator of this type; None for any other type.
 inline Primitive PrimitiveOf(const ValueType& type)

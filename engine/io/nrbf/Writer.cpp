@@ -62,8 +62,8 @@ class Writer {
 public:
     Bytes Write(const void* root, const ValueType& type)
     {
-        constexpr int32_t NoHeaders = -1, MajorVersion = 1, MinorVersion = 0;
-        Put(Record::Header, ROOT_ID, NoHeaders, MajorVersion, MinorVersion);
+        constexpr int32_t NO_HEADERS = -1, MAJOR_VERSION = 1, MINOR_VERSION = 0;
+        Put(Record::Header, ROOT_ID, NO_HEADERS, MAJOR_VERSION, MINOR_VERSION);
         Put(Record::Library, LIBRARY_ID);
         PutText(LIBRARY_NAME);
         for (waiting.push_back({ROOT_ID, root, &type}); !waiting.empty(); waiting.pop_front())
@@ -143,7 +143,7 @@ private:
     void PutEnumerator(const void* value, const ValueType& type)
     {
         if (BeginClass(-++lastId, type, 1)) {
-            PutText(EnumMember);
+            PutText(ENUM_MEMBER);
             Put(Slot::Primitive, PrimitiveOf(type), LIBRARY_ID);
         }
         PutRaw(value, type.size);
@@ -157,9 +157,9 @@ private:
         if (slot == Slot::PrimitiveArray) {
             Put(Record::PrimitiveArray, object.id, count, PrimitiveOf(element));
         } else if (slot == Slot::Class) {
-            constexpr int32_t Rank = 1;
+            constexpr int32_t RANK = 1;
             const ArrayShape shape = IsList(element) ? ArrayShape::Jagged : ArrayShape::Single;
-            Put(Record::Array, object.id, shape, Rank, count, Slot::Class);
+            Put(Record::Array, object.id, shape, RANK, count, Slot::Class);
             PutSlotDetails(element);
         } else {
             Put(slot == Slot::TextArray ? Record::TextArray : Record::ObjectArray, object.id, count);

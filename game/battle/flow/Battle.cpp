@@ -53,14 +53,14 @@ Side Battle::Monsters() const
 
 BattleCharaObj& Battle::Boss() const
 {
-    return *Monsters()[bossSlot];
+    return *Monsters()[BOSS_SLOT];
 }
 
 BattleCharaObj* Battle::FindOrigin(int origin) const
 {
-    const bool isMonster = origin >= monsterOriginBase;
+    const bool isMonster = origin >= MONSTER_ORIGIN_BASE;
     const Side side = isMonster ? Monsters() : Units();
-    const int slot = isMonster ? origin - monsterOriginBase : origin;
+    const int slot = isMonster ? origin - MONSTER_ORIGIN_BASE : origin;
     return slot >= 0 && slot < std::ssize(side) && side[slot]->IsFilled() ? side[slot].Get() : nullptr;
 }
 

@@ -181,7 +181,7 @@ void SpecialMapAttach(const Battle& battle)
 Task CoLoadUnit(BattleCharaObj& unit)
 {
     co_await CoLoadCutin(unit, "unit_cutin", unit.udata->id);
-    co_await CoLoadModel(unit, CoUtils::unitModels, unit.udata->chara_id, Layer::Unit);
+    co_await CoLoadModel(unit, CoUtils::UNIT_MODELS, unit.udata->chara_id, Layer::Unit);
     unit.info->PositionUpdate();
 }
 
@@ -189,7 +189,7 @@ Task CoLoadMonster(BattleCharaObj& monster)
 {
     co_await CoLoadCutin(monster, "monster_cutin", monster.mdata->cutin_id);
     monster.specialModel = monster.ModelId() >= FIRST_SPECIAL_MODEL;
-    co_await CoLoadModel(monster, CoUtils::monsterModels, monster.ModelId(), Layer::Monster);
+    co_await CoLoadModel(monster, CoUtils::MONSTER_MODELS, monster.ModelId(), Layer::Monster);
     ScaleMonster(monster);
     AddReadyEffect(monster);
     monster.info->PositionUpdate();
@@ -198,7 +198,7 @@ Task CoLoadMonster(BattleCharaObj& monster)
 Task CoLoadGuest(BattleCharaObj& guest)
 {
     guest.specialModel = guest.ModelId() >= FIRST_SPECIAL_MODEL;
-    co_await CoLoadModel(guest, CoUtils::monsterModels, guest.ModelId(), Layer::Unit);
+    co_await CoLoadModel(guest, CoUtils::MONSTER_MODELS, guest.ModelId(), Layer::Unit);
     ScaleMonster(guest);
 }
 
@@ -206,10 +206,10 @@ Task CoReplaceModel(BattleCharaObj& actor, int modelId)
 {
     actor.ClearModel();
     if (actor.IsUnit()) {
-        co_await CoLoadModel(actor, CoUtils::unitModels, modelId, Layer::Unit, false);
+        co_await CoLoadModel(actor, CoUtils::UNIT_MODELS, modelId, Layer::Unit, false);
     } else {
         actor.specialModel = modelId >= FIRST_SPECIAL_MODEL;
-        co_await CoLoadModel(actor, CoUtils::monsterModels, modelId, Layer::Monster, false);
+        co_await CoLoadModel(actor, CoUtils::MONSTER_MODELS, modelId, Layer::Monster, false);
         if (actor.model && actor.mdata)
             ScaleMonster(actor);
     }

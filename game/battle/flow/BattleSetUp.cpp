@@ -136,7 +136,7 @@ private:
     BattleFooter& footer = *battle.footer;
     SaveQuestBattle& record = SaveQB();
     MainToGame& handOver = Share::Get().param.mainToGame;
-    std::array<UserUnit, SaveQuestBattle::unitSlots> party;
+    std::array<UserUnit, SaveQuestBattle::UNIT_SLOTS> party;
     bool isDebugBattle = false; // the server hears nothing of it
     bool areUnitsStored = false;
 };

@@ -33,7 +33,7 @@ std::optional<DroppedBox> ReadEntry(const JsonValue& entry)
     if (numbers.size() < 3)
         return {};
     const int position = numbers[1], kind = numbers[2];
-    if (position < 1 || position > SaveQuestBattle::monsterSlots || kind < 0 || kind >= std::ssize(KINDS))
+    if (position < 1 || position > SaveQuestBattle::MONSTER_SLOTS || kind < 0 || kind >= std::ssize(KINDS))
         return {};
     return DroppedBox{numbers[0], position - 1, KINDS[kind], numbers.size() > 3 ? numbers[3] : 0};
 }

@@ -138,7 +138,7 @@ void ShowTandemHits(BattleCharaObj& actor, const Blow& blow, bool isMoveStop)
     };
     show(-1);
     if (battle.target->isBossParts && tandem.partsDamageList.size() > 1 && !tandem.partsDamageList[1].empty())
-        show((actor.selfIndex + 1) % SaveQuestBattle::monsterSlots);
+        show((actor.selfIndex + 1) % SaveQuestBattle::MONSTER_SLOTS);
 }
 
 // Answers whether the actor stood its ground.

@@ -91,7 +91,7 @@ Task MonsterBehaviour::CoBeginBreak()
     Battle& battle = actor->GetBattle();
     monster.breakMode.time = static_cast<float>(Row().break_time);
     const bool keepsPoints =
-        battle.specialMap && actor->selfIndex == bossSlot && !BattleUtils::IsQuest(QuestType::Union);
+        battle.specialMap && actor->selfIndex == BOSS_SLOT && !BattleUtils::IsQuest(QuestType::Union);
     if (!keepsPoints)
         monster.breakMode.param = 0;
     if (monster.berserkMode.state == State::OK)

@@ -12,7 +12,7 @@ class BattleCharaObj;
 
 using Side = std::span<const Ref<BattleCharaObj>>;
 
-constexpr int bossSlot = 1; // of the wave, in battles against a single boss
-constexpr int monsterOriginBase = 100; // where a status names who gave it, monster n is this plus n
+constexpr int BOSS_SLOT = 1; // of the wave, in battles against a single boss
+constexpr int MONSTER_ORIGIN_BASE = 100; // where a status names who gave it, monster n is this plus n
 
 } // namespace game

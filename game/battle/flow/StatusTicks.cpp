@@ -229,7 +229,7 @@ bool CheckDamage(BattleCharaObj& actor)
 {
     if (CheckPoison(actor) || CheckContinueDamage(actor) || CheckHpDown(actor))
         return true;
-    for (int slot = 0; slot < BattleClass::CharaStatus::continueAttackSlots; ++slot) {
+    for (int slot = 0; slot < BattleClass::CharaStatus::CONTINUE_ATTACK_SLOTS; ++slot) {
         if (CheckContinueAttack(actor, slot))
             return true;
     }

@@ -32,7 +32,7 @@ constexpr float FALL_INTERVAL = 0.07f;
 constexpr int MOVING_IDLE = 1, RARE_GLOW = 2; // motions
 
 // In box units, by the number of boxes.
-const std::vector<Vec2> layouts[] = {
+const std::vector<Vec2> LAYOUTS[] = {
     {{0, 0}},
     {{-.5f, 0}, {.5f, 0}},
     {{-.5f, 0}, {.5f, 0}, {0, 1}},
@@ -44,7 +44,7 @@ const std::vector<Vec2> layouts[] = {
     {{0, 0}, {1, 0}, {-1, 0}, {-.5f, -1}, {.5f, 1}, {.5f, -1}, {-.5f, 1}, {0, -2}, {0, 2}},
     {{0, 0}, {1, 0}, {-1, 0}, {-.5f, -1}, {.5f, 1}, {.5f, -1}, {-.5f, 1}, {0, 2}, {-1, 2}, {1, 2}},
 };
-const std::vector<Vec2> wideLayout{{0, 0}, {1, 0}, {-1, 0}, {.5f, -1}, {-.5f, 1}, {-.5f, -1}, {.5f, 1}, {-1.5f, -1},
+const std::vector<Vec2> WIDE_LAYOUT{{0, 0}, {1, 0}, {-1, 0}, {.5f, -1}, {-.5f, 1}, {-.5f, -1}, {.5f, 1}, {-1.5f, -1},
     {1.5f, 1}, {1.5f, -1}, {-1.5f, 1}, {0, -2}, {0, 2}, {-1, -2}, {1, 2}, {-1, 2}, {1, -2}, {2, 0}, {-2, 0}, {2, -2},
     {-2, -2}, {2, 2}};
 
@@ -64,8 +64,8 @@ const char* SoundOf(BoxKind kind)
 
 std::vector<Vec2> TreasureBoxes::Layout(int count)
 {
-    const bool isWide = BattleUtils::IsCoop() || count < 1 || count > std::ssize(layouts);
-    std::vector<Vec2> places = isWide ? wideLayout : layouts[count - 1];
+    const bool isWide = BattleUtils::IsCoop() || count < 1 || count > std::ssize(LAYOUTS);
+    std::vector<Vec2> places = isWide ? WIDE_LAYOUT : LAYOUTS[count - 1];
     places.resize(count);
     for (Vec2& place : places)
         place *= BOX_UNIT * Scale();

@@ -65,7 +65,7 @@ void BattleStatus::Refresh(const BattleCharaObj& actor)
 
 void BattleStatus::ShowIcons(const BattleCharaObj& actor, float seconds)
 {
-    std::array<const BattleClass::BuffStatus*, BattleClass::BuffStatusArray::slotCount> shown;
+    std::array<const BattleClass::BuffStatus*, BattleClass::BuffStatusArray::SLOT_COUNT> shown;
     size_t count = 0;
     for (const auto& entry : actor.chara->status.buffStatusArray.status) {
         if (entry.statusType != NONE && !StatusRules::IsHidden(entry, actor))

@@ -183,7 +183,7 @@ void VoiceBattleWin(Side party, int index)
 
 void VoiceBattleWinEnemy(Side monsters)
 {
-    Say(Spokesman(monsters, bossSlot), WIN);
+    Say(Spokesman(monsters, BOSS_SLOT), WIN);
 }
 
 void VoiceAttack(BattleCharaObj* attacker, bool critical)

@@ -31,7 +31,7 @@ int SumOfSlots(const BattleCharaObj& actor, StatusType type, auto acceptsMask)
 {
     const Ability& ability = actor.chara->ability;
     int sum = 0;
-    for (int slot = 0; slot < Ability::slotCount; ++slot) {
+    for (int slot = 0; slot < Ability::SLOT_COUNT; ++slot) {
         if (Holds(ability, slot, type) && acceptsMask(ability.GetPercentMax(slot)))
             sum += ability.GetPercent(slot);
     }
@@ -60,7 +60,7 @@ int CompareAbility(const Ability& ability, StatusType type, AbilityGroup group)
     if (group == AbilityGroup::Own)
         return ability.type == ToInt(type) ? 0 : -1;
     int best = -1;
-    for (int slot = 0; slot < Ability::slotCount; ++slot) {
+    for (int slot = 0; slot < Ability::SLOT_COUNT; ++slot) {
         const bool counts = Holds(ability, slot, type) && (group == AbilityGroup::All || group == GroupOfSlot(slot));
         if (counts && (best < 0 || ability.GetPercent(slot) > ability.GetPercent(best)))
             best = slot;
@@ -115,7 +115,7 @@ int CompareAbilityArrayAllAdd2(const BattleCharaObj& actor, StatusType type)
 int CompareAbilityElement(const BattleCharaObj& actor, StatusType type)
 {
     return SumOfSlots(
-        actor, type, [&](int mask) { return MaskHas(mask, ToInt(actor.element), BattleClass::elementCount); });
+        actor, type, [&](int mask) { return MaskHas(mask, ToInt(actor.element), BattleClass::ELEMENT_COUNT); });
 }
 
 int CompareAbilityRarity(const BattleCharaObj& actor, StatusType type)
@@ -176,7 +176,7 @@ int SetAbilityIcon(
     int position, StatusType type, int value, BattleCharaObj& actor, bool isSummonTreaty, int treatySkillId)
 {
     const bool isKnown = ToInt(type) > 0 && ToInt(type) < STATUS_TYPE_COUNT;
-    if (!isKnown || position < 0 || position >= BattleClass::BuffStatusArray::slotCount)
+    if (!isKnown || position < 0 || position >= BattleClass::BuffStatusArray::SLOT_COUNT)
         return position;
     BattleClass::BuffStatus& entry = EntriesOf(actor).Get(position) = {};
     entry.statusType = type;
@@ -194,7 +194,7 @@ int SetAbilityEntries(BattleCharaObj& actor)
 {
     const Ability& ability = actor.chara->ability;
     int position = 0;
-    for (int slot = 0; slot < Ability::slotCount; ++slot)
+    for (int slot = 0; slot < Ability::SLOT_COUNT; ++slot)
         position = SetAbilityIcon(position, StatusType{ability.GetType(slot)}, ability.GetPercent(slot), actor);
     return position;
 }

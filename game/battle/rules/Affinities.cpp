@@ -155,7 +155,7 @@ int UnitElmentKiller(int damage, const BattleCharaObj& attacker, const SkillData
 {
     std::optional<int64_t> byAbility; // only the first element counts
     int64_t bySkill = 0;
-    for (int element = 0; element < BattleClass::elementCount; ++element) {
+    for (int element = 0; element < BattleClass::ELEMENT_COUNT; ++element) {
         const StatusType type = Nth(UNIT_KILLER_FIRE, element);
         if (const int percent = CompareAbilityArrayAllAdd2(attacker, type); percent != 0 && !byAbility)
             byAbility = percent * UnitElementMatchCount(attacker, element);

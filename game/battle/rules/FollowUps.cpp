@@ -45,7 +45,7 @@ struct AilmentSource {
 
 AilmentSource AbilitySource(const BattleCharaObj& attacker, StatusType ailment)
 {
-    for (int slot = 0; slot < BattleClass::Ability::slotCount; ++slot) {
+    for (int slot = 0; slot < BattleClass::Ability::SLOT_COUNT; ++slot) {
         const int skillId = attacker.chara->ability.GetSkillId(slot);
         if (skillId == 0)
             continue;

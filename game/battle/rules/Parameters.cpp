@@ -23,7 +23,7 @@ constexpr int FRONT_ROW_HATE = 60, BACK_ROW_HATE = 10, MONSTER_HATE = 50;
 void FillMonsterSlots(BattleCharaObj& monster)
 {
     BattleClass::Ability& ability = monster.chara->ability;
-    for (int slot = 0; slot < BattleClass::Ability::slotCount; ++slot) {
+    for (int slot = 0; slot < BattleClass::Ability::SLOT_COUNT; ++slot) {
         const AbilityData& row = FindAbility(monster.mdata->GetAbilityId(slot));
         ability.SetType(slot, ToInt(row.ability_type));
         ability.SetPercent(slot, row.GetMinValue(1));
@@ -96,7 +96,7 @@ void SetMonsterAbility(BattleCharaObj& monster)
 {
     FillMonsterSlots(monster);
     SetAbilityEntries(monster);
-    for (int element = 0; element < BattleClass::elementCount; ++element)
+    for (int element = 0; element < BattleClass::ELEMENT_COUNT; ++element)
         SetSaturated(OwnElementResist(*monster.chara, element), AbilityElementResist(monster, element));
     AddMonsterBonuses(monster);
 }

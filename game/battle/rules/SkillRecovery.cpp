@@ -20,7 +20,7 @@ using enum StatusType;
 int CheckElementHeal(int heal, const BattleCharaObj& ally, const SkillData& skill)
 {
     for (const SkillData::Status& status : skill.statuses) {
-        if (status.type == ELEMENT_HEAL && MaskHas(status.param, ToInt(ally.element), BattleClass::elementCount))
+        if (status.type == ELEMENT_HEAL && MaskHas(status.param, ToInt(ally.element), BattleClass::ELEMENT_COUNT))
             AddSaturated(heal, status.percent);
     }
     return heal;

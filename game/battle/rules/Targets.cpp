@@ -12,7 +12,7 @@ using enum TargetType;
 
 int GiverIndexOf(const BattleCharaObj& actor)
 {
-    return actor.selfIndex + (actor.IsMonster() ? monsterOriginBase : 0);
+    return actor.selfIndex + (actor.IsMonster() ? MONSTER_ORIGIN_BASE : 0);
 }
 
 BattleCharaObj* ActorAt(Side side, int slot)

@@ -83,7 +83,7 @@ int UnitBuilder::Stones(Types types, StatusType byElement, StatusType byRarity) 
     for (const UserUnit::UserAbility& stone : handedOver.abilities) {
         const auto type = static_cast<StatusType>(stone.ability);
         const bool applies = std::ranges::count(types, type) > 0
-            || (type == byElement && MaskHas(stone.flag, ToInt(unit.element), BattleClass::elementCount))
+            || (type == byElement && MaskHas(stone.flag, ToInt(unit.element), BattleClass::ELEMENT_COUNT))
             || (type == byRarity && MaskHas(stone.flag, rarityFromLeft, STONE_RARITIES));
         if (applies && type != NONE)
             AddSaturated(sum, stone.Value());
@@ -182,7 +182,7 @@ void UnitBuilder::AddWeaponAbility()
 
 void UnitBuilder::SetElementResists()
 {
-    for (int element = 0; element < BattleClass::elementCount; ++element) {
+    for (int element = 0; element < BattleClass::ELEMENT_COUNT; ++element) {
         SetSaturated(OwnElementResist(chara, element),
             Sum(AbilityElementResist(unit, element), treaty.Of({Nth(CUT_DAMAGE_FIRE, element), ALL_ELEMENT_DEFENCE})));
     }

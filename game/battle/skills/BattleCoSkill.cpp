@@ -153,7 +153,7 @@ void BattleCoSkill::BreakUp(BattleCharaObj& monster, int points)
     }
     const bool isRaid = IsQuest(QuestType::Raid);
     given = mode.param = Sum(isRaid ? given : mode.param, points);
-    if (isRaid || (battle.specialMap && monster.selfIndex == bossSlot)) {
+    if (isRaid || (battle.specialMap && monster.selfIndex == BOSS_SLOT)) {
         CountTowardsNextBreak(monster);
     } else if (mode.param >= row->break_pt) {
         mode.param = row->break_pt;

@@ -87,7 +87,7 @@ int GetUnitLevel(int64_t exp)
 
 int64_t GetPlayerNeedExp(int level)
 {
-    return PlayerLadder().NeedExp(std::clamp(level, 1, UserInfo::maxRank), "UserExpData");
+    return PlayerLadder().NeedExp(std::clamp(level, 1, UserInfo::MAX_RANK), "UserExpData");
 }
 
 int64_t GetUnitNeedExp(int level)

@@ -9,7 +9,7 @@ namespace game {
 
 class AppSetting : public Component {
 public:
-    void SleepDisable() const { Service<Device>().SetSleepTimeout(Device::neverSleep); }
+    void SleepDisable() const { Service<Device>().SetSleepTimeout(Device::NEVER_SLEEP); }
     void SleepEnable() const { Service<Device>().SetSleepTimeout(sleepTimeoutKeep); }
 
 private:

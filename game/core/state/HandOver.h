@@ -32,7 +32,7 @@ struct MainToGame {
     bool isHard = false;
     int64_t unionSessionId = -1;
     bool unionHost = false;
-    std::array<UserUnit, Party::unitSlots> userUnitArray;
+    std::array<UserUnit, Party::UNIT_SLOTS> userUnitArray;
     UnionParam unionParam;
     StockSummonInfo userSummon;
     StockSummonInfo friendSummon;

@@ -28,13 +28,13 @@ Stack* SetCount(StockList<Stack>& list, int masterId, int64_t count)
     }
     Stack& stack = list.FindOrAdd(masterId);
     stack.masterId = masterId;
-    stack.stockNum = static_cast<int>(std::min<int64_t>(count, Param::maxStack));
+    stack.stockNum = static_cast<int>(std::min<int64_t>(count, Param::MAX_STACK));
     return &stack;
 }
 
 int SlotsFor(int64_t count)
 {
-    return ToInt(std::ceil(static_cast<float>(count) / static_cast<float>(Param::maxStack)));
+    return ToInt(std::ceil(static_cast<float>(count) / static_cast<float>(Param::MAX_STACK)));
 }
 
 } // namespace
@@ -56,9 +56,9 @@ void Param::Clear()
     stockSummonInfoList.Clear();
     stockMaterialInfoList.Clear();
     stockItemInfoList.Clear();
-    stockEquipMax = defaultEquipMax;
+    stockEquipMax = DEFAULT_EQUIP_MAX;
 
-    tutorialId = firstTutorialId;
+    tutorialId = FIRST_TUTORIAL_ID;
     popupTutorialFlags = {};
     openEventId = 0;
     finishEventId = 0;

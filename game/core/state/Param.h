@@ -22,10 +22,10 @@ enum class SortPageType;
 
 class Param {
 public:
-    static constexpr int maxStack = 9'999'999;
-    static constexpr int defaultEquipMax = 300;
-    static constexpr int firstTutorialId = 10;
-    static constexpr int popupTutorialCount = 7;
+    static constexpr int MAX_STACK = 9'999'999;
+    static constexpr int DEFAULT_EQUIP_MAX = 300;
+    static constexpr int FIRST_TUTORIAL_ID = 10;
+    static constexpr int POPUP_TUTORIAL_COUNT = 7;
 
     GameToMain gameToMain;
     MainToGame mainToGame;
@@ -41,11 +41,11 @@ public:
     StockList<StockSummonInfo> stockSummonInfoList;
     StockList<StockMaterialInfo> stockMaterialInfoList;
     StockList<StockItemInfo> stockItemInfoList;
-    int stockEquipMax = defaultEquipMax; // weapons and accessories together
+    int stockEquipMax = DEFAULT_EQUIP_MAX; // weapons and accessories together
 
     MainSceneData mainSceneData;
-    int tutorialId = firstTutorialId;
-    std::array<bool, popupTutorialCount> popupTutorialFlags{};
+    int tutorialId = FIRST_TUTORIAL_ID;
+    std::array<bool, POPUP_TUTORIAL_COUNT> popupTutorialFlags{};
     int openEventId = 0;
     int finishEventId = 0;
     int64_t eventEndTime = 0; // of the open event, in Unix seconds
@@ -89,7 +89,7 @@ public:
     void RemoveStockWeapon(int64_t uniqueId);
     void RemoveStockAccessory(int64_t uniqueId);
 
-    // Counts are kept within 0 and maxStack, and an empty stack is removed.
+    // Counts are kept within 0 and MAX_STACK, and an empty stack is removed.
     void AddStockMaterial(int masterId, int addCount, int64_t time);
     void SetStockMaterial(int masterId, int64_t stockNum, int64_t time);
     void SetStockMaterial(int masterId, int64_t stockNum); // keeps its time

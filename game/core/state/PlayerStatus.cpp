@@ -23,11 +23,11 @@ void SetAp(int nowAp, int maxAp, int64_t unixTime)
 void UpdateAP()
 {
     UserInfo& user = Share::Get().param.userInfo;
-    int64_t regained = (Clock::UnixTime() - user.apTime) / UserInfo::secondsPerAp;
+    int64_t regained = (Clock::UnixTime() - user.apTime) / UserInfo::SECONDS_PER_AP;
     if (user.ap >= user.apMax || regained < 1)
         return;
     user.ap = static_cast<int>(std::max<int64_t>(std::min<int64_t>(user.ap + regained, user.apMax), 0));
-    user.apTime += regained * UserInfo::secondsPerAp;
+    user.apTime += regained * UserInfo::SECONDS_PER_AP;
 }
 
 void SetUserExp(int64_t userExp)

@@ -11,8 +11,8 @@ namespace game {
 
 struct SaveQuestBattle {
     enum class State { NONE, BATTLE, FINISH };
-    static constexpr int unitSlots = 6;
-    static constexpr int monsterSlots = 3;
+    static constexpr int UNIT_SLOTS = 6;
+    static constexpr int MONSTER_SLOTS = 3;
 
     bool resumeReq = false; // a battle was running when this was written
     bool resultReq = false; // a battle has ended and its result has not been sent
@@ -21,8 +21,8 @@ struct SaveQuestBattle {
     State state = State::NONE;
     bool initFinish = false;
     bool waveFinish = false;
-    CharaArray unitCharaArray{unitSlots};
-    CharaArray monsterCharaArray{monsterSlots};
+    CharaArray unitCharaArray{UNIT_SLOTS};
+    CharaArray monsterCharaArray{MONSTER_SLOTS};
     int wave = 0;
     int battleId = 0;
     int questId = 0;
@@ -66,8 +66,8 @@ struct SaveQuestBattle {
     int questContinueCount = 0;
     BattleClass::Raid raid;
     BattleClass::Labyrinth labyrinth;
-    std::array<int64_t, unitSlots> unitHpMaxArray{};
-    std::array<int, unitSlots> unitAddDamageLog{};
+    std::array<int64_t, UNIT_SLOTS> unitHpMaxArray{};
+    std::array<int, UNIT_SLOTS> unitAddDamageLog{};
 
     // Keeps the loading times. References to the fighters stay good.
     void Clear();

@@ -143,13 +143,13 @@ bool IsApItem(int itemId)
 
 void CheckGold(int64_t checkGold, Callback<bool> onResult)
 {
-    if (checkGold + Share::Get().param.userInfo.Gold() < UserInfo::maxGold) {
+    if (checkGold + Share::Get().param.userInfo.Gold() < UserInfo::MAX_GOLD) {
         onResult(true);
         return;
     }
     std::string question = Format("<size=26px>所持するゴールドが{0:#,0}を\n超過した場合、\n"
                                   "それ以上のゴールドは全て破棄されます。\n受け取ってもよろしいですか？</size>",
-        UserInfo::maxGold);
+        UserInfo::MAX_GOLD);
     AskPlayer(question, onResult);
 }
 
@@ -203,9 +203,9 @@ int GetKeywordItemMId(std::string_view keyword)
 int GetNextPartyUnitIndex(int partyId, int nowIndex, bool next)
 {
     const Party::Slots& slots = Share::Get().param.party.edit.at(partyId);
-    for (int tried = 0; tried < Party::unitSlots; ++tried) {
-        if (nowIndex < 0 || nowIndex >= Party::unitSlots)
-            nowIndex = next ? 0 : Party::unitSlots - 1;
+    for (int tried = 0; tried < Party::UNIT_SLOTS; ++tried) {
+        if (nowIndex < 0 || nowIndex >= Party::UNIT_SLOTS)
+            nowIndex = next ? 0 : Party::UNIT_SLOTS - 1;
         if (slots[nowIndex] != 0)
             return nowIndex;
         nowIndex += next ? 1 : -1;

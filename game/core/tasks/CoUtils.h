@@ -20,9 +20,9 @@ public:
     // The place in the list of ids, the model, and a summon's camera controller. Either may be missing.
     using OnLoadObject = Callback<int, std::shared_ptr<Asset>, std::shared_ptr<Asset>>;
 
-    static constexpr const char* unitModels = "model/unit";
-    static constexpr const char* monsterModels = "model/monster"; // a negative id stands for a unit's model
-    static constexpr const char* summonModels = "model/summon";
+    static constexpr const char* UNIT_MODELS = "model/unit";
+    static constexpr const char* MONSTER_MODELS = "model/monster"; // a negative id stands for a unit's model
+    static constexpr const char* SUMMON_MODELS = "model/summon";
 
     // Loads a model for each id. Empty slots are passed over: 0, but -1 among summons.
     // After a failure the task ends with `onFailed`.

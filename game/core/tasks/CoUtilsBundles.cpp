@@ -65,14 +65,14 @@ private:
 Task CoUtils::CoLoad(std::vector<int> ids, std::string folder, OnLoadObject onLoadObject, OnComplete onComplete,
     Callback<> onFailed, bool isHeavyCheck)
 {
-    bool isSummon = folder == summonModels;
+    bool isSummon = folder == SUMMON_MODELS;
     for (int index = 0; index < std::ssize(ids); ++index) {
         int64_t id = ids[index];
         if (id == (isSummon ? -1 : 0))
             continue;
-        bool borrowsUnit = folder == monsterModels && id < 0;
+        bool borrowsUnit = folder == MONSTER_MODELS && id < 0;
         std::string name = std::to_string(borrowsUnit ? -id : id);
-        std::string path = BundleName((borrowsUnit ? unitModels : folder) + "/" + name);
+        std::string path = BundleName((borrowsUnit ? UNIT_MODELS : folder) + "/" + name);
 
         Signal<bool> complete;
         auto onLoaded = [=](std::shared_ptr<Bundle> bundle) {
@@ -132,7 +132,7 @@ Task CoUtils::CoDownLoadUnitAssetBundles(std::vector<int> unitIds)
         charaIds.push_back(unit->chara_id);
     }
     co_await answers.All();
-    co_await CoLoad(charaIds, unitModels, {});
+    co_await CoLoad(charaIds, UNIT_MODELS, {});
 }
 
 } // namespace game

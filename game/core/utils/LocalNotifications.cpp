@@ -41,7 +41,7 @@ void NotificationAp()
     if (missing <= 0)
         return CancelNotificationAp();
     int sinceLastPoint = BattleUtils::SafeCast(Clock::UnixTime() - user.apTime);
-    Replace(Common::NOTIFICATION_AP_ID, BattleUtils::SafeCast(missing * UserInfo::secondsPerAp - sinceLastPoint));
+    Replace(Common::NOTIFICATION_AP_ID, BattleUtils::SafeCast(missing * UserInfo::SECONDS_PER_AP - sinceLastPoint));
 }
 
 void NotificationExpedition(int second)

@@ -6,7 +6,7 @@ namespace game::Kro::Aes {
 namespace {
 
 constexpr size_t LONGEST_KEY = 32;
-constexpr std::array<uint8_t, Crypto::AesBlockSize> ZERO_IV{};
+constexpr std::array<uint8_t, Crypto::AES_BLOCK_SIZE> ZERO_IV{};
 
 } // namespace
 
@@ -17,7 +17,7 @@ Bytes GenerateKey()
 
 Bytes GenerateIv()
 {
-    return Crypto::RandomBytes(Crypto::AesBlockSize);
+    return Crypto::RandomBytes(Crypto::AES_BLOCK_SIZE);
 }
 
 std::optional<Bytes> Encrypt(ByteView source, ByteView key, std::optional<ByteView> iv, Padding padding)
@@ -34,7 +34,7 @@ bool IsKeyCheck(std::string_view key, std::string_view iv)
 {
     const int keyLength = Utf16Length(key);
     const bool keyFits = keyLength == 16 || keyLength == 24 || keyLength == 32;
-    return keyFits && (iv.empty() || Utf16Length(iv) == Crypto::AesBlockSize);
+    return keyFits && (iv.empty() || Utf16Length(iv) == Crypto::AES_BLOCK_SIZE);
 }
 
 } // namespace game::Kro::Aes

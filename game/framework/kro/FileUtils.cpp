@@ -50,11 +50,11 @@ int64_t GetFileSize(const std::string& filename)
 
 uint32_t GetCRC16(ByteView bytes, uint32_t crc)
 {
-    constexpr uint32_t ReflectedPolynomial = 0x8408;
+    constexpr uint32_t REFLECTED_POLYNOMIAL = 0x8408;
     for (uint8_t byte : bytes) {
         crc ^= byte;
         for (int bit = 0; bit < 8; ++bit)
-            crc = crc & 1 ? (crc >> 1) ^ ReflectedPolynomial : crc >> 1;
+            crc = crc & 1 ? (crc >> 1) ^ REFLECTED_POLYNOMIAL : crc >> 1;
     }
     return crc;
 }

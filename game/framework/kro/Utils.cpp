@@ -127,10 +127,10 @@ int CompareFloatDESC(float a, float b)
 
 void Dump(int max, ByteView bytes, std::string_view heading)
 {
-    constexpr int BytesPerLine = 16;
+    constexpr int BYTES_PER_LINE = 16;
     std::string text(heading);
     for (int count = 1; count <= max && count <= std::ssize(bytes); ++count)
-        text += fmt::format("{:02X} {}", bytes[count - 1], count % BytesPerLine == 0 ? "\n" : "");
+        text += fmt::format("{:02X} {}", bytes[count - 1], count % BYTES_PER_LINE == 0 ? "\n" : "");
     if (max < std::ssize(bytes))
         text += fmt::format("\nprint max_size({}/{})\n", bytes.size(), max);
     Log::Message("{}", text);

@@ -107,7 +107,7 @@ TaskOf<std::vector<GachaUnitParam>> CoDownLoadAssetBundles(std::vector<GachaUnit
     }
     for (const GachaUnitParam& unit : units) {
         const Signal<> failed;
-        co_await CoUtils::CoLoad({RowOf(unit).chara_id}, CoUtils::unitModels, {}, {}, failed, false);
+        co_await CoUtils::CoLoad({RowOf(unit).chara_id}, CoUtils::UNIT_MODELS, {}, {}, failed, false);
         co_await CoExpect(!failed.HasCome());
         progress.CountFile();
     }

@@ -120,7 +120,7 @@ void MainEvolTreeMap::InitIcon(bool isAllAcquireEffect)
     const int mapId = Tables().GetEvolTreeUnitDataTable().At(Unit().masterId).GetMapId(curViewEvolTreeLv);
     const EvolTreeMapData& row = Tables().GetEvolTreeMapDataTable().At(mapId);
     const EvolTreeInfo::Acquires flags = GetAcquire(curViewEvolTreeLv);
-    for (int slot = 0; slot < EvolTreeInfo::iconsPerMap; ++slot) {
+    for (int slot = 0; slot < EvolTreeInfo::ICONS_PER_MAP; ++slot) {
         const EvolTreeIconData& data = Tables().GetEvolTreeIconDataTable().At(row.GetIconId(slot));
         iconArray.at(slot)->Init(EvolTreeNode::Get(data, slot, flags[slot]), isAllAcquireEffect);
     }

@@ -49,14 +49,14 @@ Party::Slots MainLabyrinthEdit::SlotsOf(const Labyrinth::Party& party)
 {
     Party::Slots ids{};
     std::ranges::copy(party.units, ids.begin());
-    ids[Party::summonSlot] = party.summon;
+    ids[Party::SUMMON_SLOT] = party.summon;
     return ids;
 }
 
 void MainLabyrinthEdit::SetSlots(Labyrinth::Party& party, const Party::Slots& ids)
 {
-    std::copy_n(ids.begin(), Party::unitSlots, party.units.begin());
-    party.summon = static_cast<int>(ids[Party::summonSlot]);
+    std::copy_n(ids.begin(), Party::UNIT_SLOTS, party.units.begin());
+    party.summon = static_cast<int>(ids[Party::SUMMON_SLOT]);
 }
 
 bool MainLabyrinthEdit::ChooseStigma(MainManager& manager, const Labyrinth::Party& party, int slot)
@@ -162,7 +162,7 @@ void MainLabyrinthEdit::OpenEditDetail(int slot)
     partyEditWindow->SetOpenOtherWindow(true);
     partyEditWindow->SetFocus(slot);
     const Labyrinth::Party& party = partyEditWindow->localParty;
-    if (slot == Party::summonSlot)
+    if (slot == Party::SUMMON_SLOT)
         partyEditDetail->SetSummon(party.summon);
     else
         partyEditDetail->SetUnit(party.units.at(slot), false, Outfit::Labyrinth);

@@ -59,7 +59,7 @@ void MainLabyrinthEditConfirm::DrawChara()
 {
     MainPoolManager& pool = *mainManager->poolManager;
     PartyTotals totals;
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         const auto unit = Season().GetUnitInfo(localParty.units[slot]);
         UnitIconParam icon;
         if (unit) {
@@ -70,7 +70,7 @@ void MainLabyrinthEditConfirm::DrawChara()
         nodes.at(slot)->Draw(pool, icon);
         nodes[slot]->At<CorpsMarks>("Marks").Draw(unit.get());
     }
-    nodes.at(Party::summonSlot)->Draw(pool, PartyEdit::PartyLocalSummon::Get(localParty.summon, Party::summonSlot));
+    nodes.at(Party::SUMMON_SLOT)->Draw(pool, PartyEdit::PartyLocalSummon::Get(localParty.summon, Party::SUMMON_SLOT));
     status->Set(totals);
 }
 
@@ -96,7 +96,7 @@ void MainLabyrinthEditConfirm::ChooseMembers(std::optional<int> slot)
     Main::SetCookie(MainLabyrinthEdit::Cookie{.whenEditParty = localParty,
         .changedNowParty = localParty,
         .targetIndex = slot.value_or(0),
-        .isUnit = slot != Party::summonSlot,
+        .isUnit = slot != Party::SUMMON_SLOT,
         .isAllChange = !slot});
     mainManager->main->SetPage(SubPage::LabyrinthEditSelect);
 }

@@ -33,7 +33,7 @@ void MainLabyrinthEditSelect::Restore(bool cameBack)
     const DetailCookie detail = std::exchange(Main::EditCookie<DetailCookie>(), {});
     cookie = {};
     cookie.listChangeCharaUId = MainLabyrinthEdit::SlotsOf(handed.changedNowParty);
-    cookie.index = handed.isUnit ? handed.targetIndex : Party::summonSlot;
+    cookie.index = handed.isUnit ? handed.targetIndex : Party::SUMMON_SLOT;
     cookie.typeChara = handed.isUnit ? EditCookie::CharaType::UNIT : EditCookie::CharaType::SUMMON;
     cookie.typePage = handed.isUnit && handed.isAllChange ? EditCookie::PageType::ALL : EditCookie::PageType::ONE;
     cookie.detailUId = detail.detailId;
@@ -45,7 +45,7 @@ UnitChoices::Look MainLabyrinthEditSelect::LookOf(int index) const
 {
     using Look = UnitChoices::Look;
     if (IsSummon()) {
-        const bool isEdit = summons.at(index).masterId == cookie.listChangeCharaUId[Party::summonSlot];
+        const bool isEdit = summons.at(index).masterId == cookie.listChangeCharaUId[Party::SUMMON_SLOT];
         return isEdit ? Look{false, true, CharaIcon::FrontInfo::EDIT} : Look();
     }
     return IsBarredByItsFall(index) ? Look{false, true} : units.LookOf(index);

@@ -13,7 +13,7 @@ REGISTER(MagicStoneEffectWindow)
 
 void MagicStoneConfrim::UpdateIcon(MainPoolManager& pool, const Labyrinth::Party& party)
 {
-    for (int index = 0; index < Labyrinth::Party::stigmaSlots; ++index) {
+    for (int index = 0; index < Labyrinth::Party::STIGMA_SLOTS; ++index) {
         const Object& slot = *iconLayouts.at(index);
         const auto stone = Labyrinth::Season().GetMagicStoneInfo(party.stigmata[index]);
         const bool isLock = !stone && index >= Labyrinth::Season().stigmaEquipCount;

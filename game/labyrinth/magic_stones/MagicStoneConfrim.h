@@ -28,7 +28,7 @@ private:
     void OnClickEffectButton() { effectButtonEvent(); }
 
     std::vector<Ref<Object>> iconLayouts; // buttons, each with a "Lock", an "Empty" and an "Icon"
-    std::array<Ref<ItemIcon>, Labyrinth::Party::stigmaSlots> itemIcons;
+    std::array<Ref<ItemIcon>, Labyrinth::Party::STIGMA_SLOTS> itemIcons;
 
     DESCRIBE(MagicStoneConfrim, (Component), iconLayouts, OnClickIconButton, OnPressIconButton, OnClickEffectButton)
 };

@@ -5,9 +5,9 @@ namespace {
 
 template <class T>
 struct SlotFields {
-    std::array<T Ability::*, Ability::slotCount> fields;
+    std::array<T Ability::*, Ability::SLOT_COUNT> fields;
 
-    static bool IsSlot(int slot) { return slot >= 0 && slot < Ability::slotCount; }
+    static bool IsSlot(int slot) { return slot >= 0 && slot < Ability::SLOT_COUNT; }
 
     int Get(const Ability& ability, int slot) const { return IsSlot(slot) ? ability.*fields[slot] : 0; }
 

@@ -8,7 +8,7 @@
 namespace game::BattleClass {
 
 struct Ability {
-    static constexpr int slotCount = 5;
+    static constexpr int SLOT_COUNT = 5;
 
     int type = 0; // a SkillParam::StatusType
     int16_t percent = 0;

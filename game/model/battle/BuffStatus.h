@@ -36,10 +36,10 @@ struct BuffStatus : BaseStatus {
 };
 
 struct BuffStatusArray {
-    static constexpr int slotCount = 36;
+    static constexpr int SLOT_COUNT = 36;
 
-    std::array<BuffStatus, slotCount> status{};
-    int length = slotCount; // only for the save file; never an index
+    std::array<BuffStatus, SLOT_COUNT> status{};
+    int length = SLOT_COUNT; // only for the save file; never an index
 
     void Clear();
     BuffStatus& Get(int index) { return status.at(index); }

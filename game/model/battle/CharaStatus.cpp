@@ -20,7 +20,7 @@ void CharaStatus::ContinueAttackDamageClear(int slot)
 
 void CharaStatus::ContinueAttackDamageClearAll()
 {
-    for (int slot = 0; slot < continueAttackSlots; ++slot)
+    for (int slot = 0; slot < CONTINUE_ATTACK_SLOTS; ++slot)
         ContinueAttackDamageClear(slot);
 }
 

@@ -7,7 +7,7 @@
 namespace game::BattleClass {
 
 struct CharaStatus {
-    static constexpr int continueAttackSlots = 10;
+    static constexpr int CONTINUE_ATTACK_SLOTS = 10;
 
     BuffStatusArray buffStatusArray;
     float poisonTime = 0;
@@ -17,12 +17,12 @@ struct CharaStatus {
     int16_t summonFireResist = 0, summonWaterResist = 0, summonSoilResist = 0;
     int16_t summonWindResist = 0, summonLightResist = 0, summonDarknessResist = 0;
 
-    std::array<float, continueAttackSlots> continueAttackDamageTime{};
-    std::array<float, continueAttackSlots> continueAttackDamageTimeInterval{};
-    std::array<int, continueAttackSlots> continueAttackDamage{}; // below 1: the slot is free
-    std::array<int, continueAttackSlots> continueAttackDamageCount{}; // ticks left
-    std::array<int, continueAttackSlots> continueAttackCriticalPercent{};
-    std::array<int, continueAttackSlots> continueAttackCounterPert{}; // the attacker: unit, monster + 100, or -1
+    std::array<float, CONTINUE_ATTACK_SLOTS> continueAttackDamageTime{};
+    std::array<float, CONTINUE_ATTACK_SLOTS> continueAttackDamageTimeInterval{};
+    std::array<int, CONTINUE_ATTACK_SLOTS> continueAttackDamage{}; // below 1: the slot is free
+    std::array<int, CONTINUE_ATTACK_SLOTS> continueAttackDamageCount{}; // ticks left
+    std::array<int, CONTINUE_ATTACK_SLOTS> continueAttackCriticalPercent{};
+    std::array<int, CONTINUE_ATTACK_SLOTS> continueAttackCounterPert{}; // the attacker: unit, monster + 100, or -1
 
     int burnStackCnt = 0, burnDamage = 0;
     float burnTime = 0;

@@ -6,10 +6,10 @@
 
 namespace game::BattleClass {
 
-constexpr int elementCount = 6; // fire to dark, without "none"
+constexpr int ELEMENT_COUNT = 6; // fire to dark, without "none"
 
 template <class T>
-using PerElement = std::array<T, elementCount>;
+using PerElement = std::array<T, ELEMENT_COUNT>;
 
 struct ATB {
     bool play = false;

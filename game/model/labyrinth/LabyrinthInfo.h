@@ -17,7 +17,7 @@ struct LabyrinthUnitInfo;
 struct ServerLabyrinthInfo;
 
 struct LabyrinthInfo {
-    static constexpr int MAX_STIGMA_EQUIP = Party::stigmaSlots;
+    static constexpr int MAX_STIGMA_EQUIP = Party::STIGMA_SLOTS;
 
     // Where the player last was.
     int labyrinthMasterDataId = 0;

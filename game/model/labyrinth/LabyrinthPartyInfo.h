@@ -6,12 +6,12 @@
 namespace game::Labyrinth {
 
 struct Party {
-    static constexpr int stigmaSlots = 3;
+    static constexpr int STIGMA_SLOTS = 3;
 
     int partyIndex = 0; // the party's number on the wire is this plus 1
     std::array<int, 6> units{};
     int summon = 0;
-    std::array<int, stigmaSlots> stigmata{};
+    std::array<int, STIGMA_SLOTS> stigmata{};
     std::string partyName;
 
     void Clear() { *this = {}; }

@@ -7,7 +7,7 @@
 
 namespace game::UnionBattle {
 
-constexpr BitDifficulty allDifficulties{31};
+constexpr BitDifficulty ALL_DIFFICULTIES{31};
 
 struct MyselfInfo {
     enum class State { NONE, NORMAL_GUEST, INVITED_GUEST, FIND_GUEST, HOST };
@@ -20,12 +20,12 @@ struct MyselfInfo {
 };
 
 struct RoomDetail {
-    static constexpr int anyPower = 8; // the lowest battle power rank
+    static constexpr int ANY_POWER = 8; // the lowest battle power rank
 
     int useAp = 0;
     int itemId = 0, itemId2 = 0;
     int itemNum = 0, itemNum2 = 0;
-    int limitPower = anyPower; // the rank that a member's party must reach
+    int limitPower = ANY_POWER; // the rank that a member's party must reach
     std::string comment;
     bool isPrivateRoom = false;
     bool isBulkInviteFriend = false;
@@ -48,7 +48,7 @@ struct RoomData {
 // Held by the game model for the whole run; a new login doesn't reset it.
 struct UnionRoom {
     RoomDetail detail; // of the last room hosted
-    BitDifficulty bit = allDifficulties; // the filter of the room search
+    BitDifficulty bit = ALL_DIFFICULTIES; // the filter of the room search
     int boostSelect = 0; // 0 for no drop boost
     std::vector<int> openUnionIdList;
     std::vector<int> selectUnionIdList;

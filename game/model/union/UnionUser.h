@@ -56,11 +56,11 @@ struct SendParty : NetParty {
         int hp = 0;
     };
 
-    std::array<std::optional<Unit>, Party::unitSlots> units;
+    std::array<std::optional<Unit>, Party::UNIT_SLOTS> units;
 };
 
 // A slot is empty until it has been filled.
-using OtherUnits = std::array<std::shared_ptr<OtherUnitInfo>, Party::unitSlots>;
+using OtherUnits = std::array<std::shared_ptr<OtherUnitInfo>, Party::UNIT_SLOTS>;
 
 struct ReceiveParty : NetParty {
     OtherUnits units;

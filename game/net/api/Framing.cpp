@@ -10,8 +10,8 @@
 namespace game {
 namespace {
 
-using Crypto::AesBlockSize;
-using Crypto::DigestSize;
+using Crypto::AES_BLOCK_SIZE;
+using Crypto::DIGEST_SIZE;
 using enum Protocol::ErrorCode;
 
 constexpr size_t WORD_SIZE = 4;
@@ -93,10 +93,10 @@ std::optional<PackDocument> Framing::UnpackMsg(Bytes msg)
 Bytes Framing::Encrypt(ByteView body, ByteView iv)
 {
     Bytes payload;
-    payload.reserve(WORD_SIZE + body.size() + AesBlockSize);
+    payload.reserve(WORD_SIZE + body.size() + AES_BLOCK_SIZE);
     AppendNumber(payload, phaseId);
     Append(payload, body);
-    const size_t padding = AesBlockSize - payload.size() % AesBlockSize;
+    const size_t padding = AES_BLOCK_SIZE - payload.size() % AES_BLOCK_SIZE;
     for (size_t count = 1; count < padding; ++count)
         payload.push_back(Random::Range(0, FILLER_LIMIT));
     payload.push_back(padding);
@@ -105,33 +105,33 @@ Bytes Framing::Encrypt(ByteView body, ByteView iv)
 
 Bytes Framing::GetSendBytes(ByteView encrypted, ByteView iv, int64_t appRevision, int64_t dataVersion)
 {
-    Bytes frame(DigestSize);
+    Bytes frame(DIGEST_SIZE);
     AppendNumber(frame, appRevision);
     AppendNumber(frame, dataVersion);
     Append(frame, iv);
     Append(frame, encrypted);
-    const Bytes signature = Crypto::HmacSha256(ByteView(frame).subspan(DigestSize), Key(hmacKey, "api.hmacKey"));
+    const Bytes signature = Crypto::HmacSha256(ByteView(frame).subspan(DIGEST_SIZE), Key(hmacKey, "api.hmacKey"));
     std::ranges::copy(signature, frame.begin());
     return frame;
 }
 
 ByteView Framing::GetRecvBytes(ByteView frame)
 {
-    if (frame.size() < DigestSize)
+    if (frame.size() < DIGEST_SIZE)
         Raise("A reply is shorter than its signature");
-    const ByteView signedPart = frame.subspan(DigestSize);
-    if (!Crypto::SameDigest(frame.first(DigestSize), Crypto::HmacSha256(signedPart, Key(hmacKey, "api.hmacKey"))))
+    const ByteView signedPart = frame.subspan(DIGEST_SIZE);
+    if (!Crypto::SameDigest(frame.first(DIGEST_SIZE), Crypto::HmacSha256(signedPart, Key(hmacKey, "api.hmacKey"))))
         Raise("A reply has a wrong signature");
     return signedPart;
 }
 
 Bytes Framing::Decrypt(ByteView signedPart)
 {
-    if (signedPart.size() < AesBlockSize)
+    if (signedPart.size() < AES_BLOCK_SIZE)
         Raise("A reply has no start value");
     const Bytes& key = Key(aesKeyServer, "api.aesKeyServer");
-    const ByteView iv = signedPart.first(AesBlockSize);
-    return Kro::Aes::Decrypt(signedPart.subspan(AesBlockSize), key, iv, Crypto::Padding::None).value();
+    const ByteView iv = signedPart.first(AES_BLOCK_SIZE);
+    return Kro::Aes::Decrypt(signedPart.subspan(AES_BLOCK_SIZE), key, iv, Crypto::Padding::None).value();
 }
 
 ReplyFrame Framing::ParseRecv(Bytes payload)

@@ -26,9 +26,9 @@ using Protocol::ErrorCode;
 
 std::string WithCounter(const std::string& url, int64_t count)
 {
-    constexpr std::string_view Key = "num=";
-    const size_t position = url.rfind(Key);
-    return fmt::format("{}{}{}", position == url.npos ? url + "/?" : url.substr(0, position), Key, count);
+    constexpr std::string_view KEY = "num=";
+    const size_t position = url.rfind(KEY);
+    return fmt::format("{}{}{}", position == url.npos ? url + "/?" : url.substr(0, position), KEY, count);
 }
 
 constexpr std::string_view COOKIE_SEPARATOR = "; ";

@@ -34,7 +34,7 @@ constexpr int ANNIVERSARY_VOICE = 29;
 
 auto UnitSlotsOf(auto& ids)
 {
-    return std::span(ids).first(Party::unitSlots);
+    return std::span(ids).first(Party::UNIT_SLOTS);
 }
 
 bool IsAnniversaryUnit(int64_t uniqueId)
@@ -140,7 +140,7 @@ void MainCharaEdit::ShowMarks()
 {
     units.Mark(cookie.listChangeCharaUId, IsAll() ? std::nullopt : std::optional(cookie.index));
     grid->Redraw();
-    for (int slot = 0; IsAll() && slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; IsAll() && slot < Party::UNIT_SLOTS; ++slot) {
         const MainCharaEditUnitParam* unit = units.Find(cookie.listChangeCharaUId[slot]);
         footerNodes[slot]->Draw(*mainManager->poolManager, unit ? UnitIconParam(*unit) : UnitIconParam());
         if (CharaIcon* icon = footerNodes[slot]->Icon()) {
@@ -275,7 +275,7 @@ Task MainCharaEdit::CoCheckExit(PageParam param)
         Main::SetCookie(cookie);
         co_return;
     }
-    const bool isEmpty = std::ranges::count(UnitSlotsOf(cookie.listChangeCharaUId), 0) == Party::unitSlots;
+    const bool isEmpty = std::ranges::count(UnitSlotsOf(cookie.listChangeCharaUId), 0) == Party::UNIT_SLOTS;
     if (isEmpty && !isBack) {
         CommonDialog().PresetOpenOk(Common::COMMON_TITLE, PartyEdit::WARNING_BLANK);
         state = State::PageLocked;

@@ -160,7 +160,7 @@ void MainPartyEdit::ShowDetail(int slot)
     windowPartyEdit->SetOpenOtherWindow(true);
     windowPartyEdit->SetFocus(slot);
     const PartyEdit::LocalParty& party = windowPartyEdit->CurrentParty();
-    if (slot == Party::summonSlot)
+    if (slot == Party::SUMMON_SLOT)
         windowDetailPartyEdit->SetSummon(party.summon.masterId);
     else
         windowDetailPartyEdit->SetUnit(party.listUnit.at(slot).uniqueId, party.UnitCount() < 2);
@@ -206,7 +206,7 @@ void MainPartyEdit::AutoCreateParty(const LeaveUnitEditSort& sort)
     const EditUnit::Units units = EditUnit::GetStockSortResult(sort);
     Party::Slots ids{};
     std::ranges::copy(units, ids.begin());
-    ids[Party::summonSlot] = EditSummon::GetSortResult(sort);
+    ids[Party::SUMMON_SLOT] = EditSummon::GetSortResult(sort);
     if (units == EditUnit::Units{} || ids == windowPartyEdit->CurrentParty().Ids())
         Say(WARNING_NO_CHANGE);
     else

@@ -37,7 +37,7 @@ void PartyBoard::SetFocus(int slot)
     for (int each = 0; each < std::ssize(nodes); ++each)
         nodes[each]->SetFocus(each == slot);
     nodes.at(slot)->Host().MoveToFront();
-    SetBg(slot == Party::summonSlot ? *transSummon : *transUnit);
+    SetBg(slot == Party::SUMMON_SLOT ? *transSummon : *transUnit);
 }
 
 void PartyBoard::SetBg(Object& panel)
@@ -76,7 +76,7 @@ void PartyBoard::CallbackDragAction(const Object* target)
     if (!draggedSlot)
         return;
     targetSlot.reset();
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         const bool isTarget = target == &nodes[slot]->Host();
         nodes[slot]->SetTargeted(isTarget);
         if (isTarget)

@@ -56,7 +56,7 @@ void PartyEditWindow::DrawUpdate()
         if (const auto owned = Share::Get().param.GetStockUnitInfo(unit.uniqueId))
             totals.AddBonus(*owned);
     }
-    nodes.at(Party::summonSlot)->Draw(pool, party.summon);
+    nodes.at(Party::SUMMON_SLOT)->Draw(pool, party.summon);
     status->Set(totals);
     pointObject->Set(totals.PointPercent());
 
@@ -78,7 +78,7 @@ void PartyEditWindow::MoveCharaEditPage(int slot, EditCookie::PageType typePage)
         .listChangeCharaUId = party.Ids(),
         .index = slot,
         .currentNo = CurrentIndex(),
-        .typeChara = slot == Party::summonSlot ? EditCookie::CharaType::SUMMON : EditCookie::CharaType::UNIT,
+        .typeChara = slot == Party::SUMMON_SLOT ? EditCookie::CharaType::SUMMON : EditCookie::CharaType::UNIT,
         .typePage = typePage});
     mainManager->main->SetPage(SubPage::UnitEditChara);
 }

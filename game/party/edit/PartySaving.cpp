@@ -14,8 +14,8 @@ Task CoCheckChangeParty(Party::Slots base, Party::Slots changed)
     Party& parties = Share::Get().param.party;
     const int index = parties.Current();
     SendPartySetAll request;
-    request.party = {.no = index + 1, .summon = static_cast<int>(changed[Party::summonSlot])};
-    std::copy_n(changed.begin(), Party::unitSlots, request.party.units.begin());
+    request.party = {.no = index + 1, .summon = static_cast<int>(changed[Party::SUMMON_SLOT])};
+    std::copy_n(changed.begin(), Party::UNIT_SLOTS, request.party.units.begin());
     co_await AskServer(request);
     parties.edit[index] = changed;
 }

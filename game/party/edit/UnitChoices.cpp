@@ -15,7 +15,7 @@ using Unit = MainCharaEditUnitParam;
 // The number of unit slots for one that isn't in the party.
 int SlotOf(const Unit& unit, const Party::Slots& party)
 {
-    return static_cast<int>(std::find(party.begin(), party.begin() + Party::unitSlots, unit.uniqueId) - party.begin());
+    return static_cast<int>(std::find(party.begin(), party.begin() + Party::UNIT_SLOTS, unit.uniqueId) - party.begin());
 }
 
 } // namespace
@@ -65,17 +65,17 @@ void UnitChoices::Mark(const Party::Slots& party, std::optional<int> editedSlot)
     markedParty = party;
     isOneSlot = editedSlot.has_value();
     std::vector<const Unit*> members;
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         if (const Unit* member = Find(party[slot]))
             members.push_back(member);
     }
     const Unit* replaced = editedSlot ? Find(party.at(*editedSlot)) : nullptr;
     for (const auto& unit : listBaseUnit) {
-        unit->flagSelect = SlotOf(*unit, party) < Party::unitSlots;
+        unit->flagSelect = SlotOf(*unit, party) < Party::UNIT_SLOTS;
         unit->flagEdit = std::ranges::count(members, unit->masterId, &Unit::masterId) != 0;
         unit->flagSameCharaId = std::ranges::count(members, unit->charaId, &Unit::charaId) != 0
             && !(replaced && replaced->charaId == unit->charaId);
-        unit->flagFullSelect = members.size() == Party::unitSlots;
+        unit->flagFullSelect = members.size() == Party::UNIT_SLOTS;
     }
 }
 

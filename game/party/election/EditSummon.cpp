@@ -104,7 +104,7 @@ bool EditStigma::HasElement(const MagicStone& stone, const SortFilter& targetEle
     });
 }
 
-std::array<int, Labyrinth::Party::stigmaSlots> EditStigma::GetSortResult(const LeaveUnitEditSort& sort)
+std::array<int, Labyrinth::Party::STIGMA_SLOTS> EditStigma::GetSortResult(const LeaveUnitEditSort& sort)
 {
     const Labyrinth::LabyrinthInfo& labyrinth = Share::Get().param.labyrinthInfo;
     std::vector<Entry> entries;
@@ -115,7 +115,7 @@ std::array<int, Labyrinth::Party::stigmaSlots> EditStigma::GetSortResult(const L
     }
     entries = Rank(std::move(entries));
 
-    std::array<int, Labyrinth::Party::stigmaSlots> ids{};
+    std::array<int, Labyrinth::Party::STIGMA_SLOTS> ids{};
     for (int slot = 0; slot < std::min<int>({labyrinth.stigmaEquipCount, int(ids.size()), int(entries.size())}); ++slot)
         ids[slot] = entries[slot].masterId;
     return ids;

@@ -21,7 +21,7 @@ float GetCriteria(const Summon& summon);
 namespace EditStigma {
 
 // Master ids for the open slots; 0 for the others, and where stigmas are lacking.
-std::array<int, Labyrinth::Party::stigmaSlots> GetSortResult(const LeaveUnitEditSort& sort);
+std::array<int, Labyrinth::Party::STIGMA_SLOTS> GetSortResult(const LeaveUnitEditSort& sort);
 float GetCriteria(const MagicStone& stone);
 // One of its conditions names a wanted element. A stone without such conditions has none.
 bool HasElement(const MagicStone& stone, const SortFilter& targetElements);

@@ -72,9 +72,9 @@ Units GetSort(const Ranked& candidates, const SortFilter& elements)
     for (const auto& [unit, criteria] : BestOfEachCharacter(candidates)) {
         if (!elements.Shows(unit.element))
             unwanted.push_back(unit);
-        else if (IsJobFront(unit.job) && front.size() < Party::unitSlots)
+        else if (IsJobFront(unit.job) && front.size() < Party::UNIT_SLOTS)
             front.push_back(unit);
-        else if (IsJobBack(unit.job) && back.size() < Party::unitSlots)
+        else if (IsJobBack(unit.job) && back.size() < Party::UNIT_SLOTS)
             back.push_back(unit);
     }
     FillRow(front, back, std::greater(), unwanted);
@@ -99,7 +99,7 @@ Units GetStockSortResult(const LeaveUnitEditSort& sort)
     return GetSort(candidates, sort.element);
 }
 
-std::array<int, Party::unitSlots> GetSortResult(const LeaveUnitEditSort& sort)
+std::array<int, Party::UNIT_SLOTS> GetSortResult(const LeaveUnitEditSort& sort)
 {
     Ranked candidates;
     for (const auto& elected : Share::Get().param.labyrinthInfo.unitInfoList) {
@@ -110,7 +110,7 @@ std::array<int, Party::unitSlots> GetSortResult(const LeaveUnitEditSort& sort)
                 GetCriteria(unit.chara, sort.content)});
         }
     }
-    std::array<int, Party::unitSlots> masterIds{};
+    std::array<int, Party::UNIT_SLOTS> masterIds{};
     std::ranges::copy(GetSort(candidates, sort.element), masterIds.begin());
     return masterIds;
 }

@@ -24,14 +24,14 @@ struct Candidate {
     int hp = 0;
 };
 
-using Units = std::array<int64_t, Party::unitSlots>; // 0 for an empty slot
+using Units = std::array<int64_t, Party::UNIT_SLOTS>; // 0 for an empty slot
 
 Units GetSort(const std::vector<EditSort<Candidate>>& candidates, const SortFilter& elements);
 
 // Among all that the player owns, by their figures without equipment; unique ids.
 Units GetStockSortResult(const LeaveUnitEditSort& sort);
 // Among the labyrinth's units that can still fight; master ids.
-std::array<int, Party::unitSlots> GetSortResult(const LeaveUnitEditSort& sort);
+std::array<int, Party::UNIT_SLOTS> GetSortResult(const LeaveUnitEditSort& sort);
 
 float GetCriteria(const Chara& chara, LeaveUnitEditSort::Content content);
 bool IsJobFront(UnitParam::Job job);

@@ -31,7 +31,7 @@ bool CheckPurelyOnly(const QuestRestrictionData& restriction)
 {
     const Param& param = Share::Get().param;
     int count = 0;
-    for (const int64_t id : std::span(param.party.edit[param.party.Current()]).first(Party::unitSlots)) {
+    for (const int64_t id : std::span(param.party.edit[param.party.Current()]).first(Party::UNIT_SLOTS)) {
         if (id == 0)
             continue;
         const auto unit = param.GetStockUnitInfo(id);

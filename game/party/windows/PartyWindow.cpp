@@ -61,7 +61,7 @@ void PartyWindow::NormalPartyUpdate()
     const PartyTotals totals = unit->SetMyParty(*mainManager->poolManager, ids);
     SetTitleName(party.partyName[party.Current()]);
     status->Set(totals);
-    summonWindow->SetOwned(ids[Party::summonSlot]);
+    summonWindow->SetOwned(ids[Party::SUMMON_SLOT]);
     if (isDrawPointObject)
         pointObject->Set(totals.PointPercent());
 }

@@ -36,7 +36,7 @@ REGISTER(PartyWindowUnit)
 PartyTotals PartyWindowUnit::SetMyParty(MainPoolManager& pool, const Party::Slots& ids)
 {
     PartyTotals totals;
-    for (int index = 0; index < Party::unitSlots; ++index) {
+    for (int index = 0; index < Party::UNIT_SLOTS; ++index) {
         UnitIconParam icon;
         if (const auto unit = Share::Get().param.GetStockUnitInfo(ids[index])) {
             icon.Set(*unit, false, true);
@@ -51,7 +51,7 @@ PartyTotals PartyWindowUnit::SetLabyrinthParty(MainPoolManager& pool, std::span<
 {
     const Labyrinth::LabyrinthInfo& labyrinth = Share::Get().param.labyrinthInfo;
     PartyTotals totals;
-    for (int index = 0; index < Party::unitSlots; ++index) {
+    for (int index = 0; index < Party::UNIT_SLOTS; ++index) {
         const auto unit = index < std::ssize(masterIds) ? labyrinth.GetUnitInfo(masterIds[index]) : nullptr;
         Draw(pool, index, unit ? IconOf(*unit, !unit->IsSurvival()) : UnitIconParam(), totals);
         if (unit)
@@ -63,7 +63,7 @@ PartyTotals PartyWindowUnit::SetLabyrinthParty(MainPoolManager& pool, std::span<
 PartyTotals PartyWindowUnit::SetOtherParty(MainPoolManager& pool, std::span<const OtherUnitInfo> units)
 {
     PartyTotals totals;
-    for (int index = 0; index < Party::unitSlots; ++index) {
+    for (int index = 0; index < Party::UNIT_SLOTS; ++index) {
         const bool isFilled = index < std::ssize(units) && units[index].masterId != 0;
         Draw(pool, index, isFilled ? IconOf(units[index], false) : UnitIconParam(), totals);
         if (isFilled)

@@ -39,7 +39,7 @@ void SimplePartyWindow::ShowCurrentParty()
         nodes.at(unit.index)->Draw(*mainManager->poolManager, unit);
         totals.Add(unit.hp, unit.atk);
     }
-    nodes.at(Party::summonSlot)->Draw(*mainManager->poolManager, party.summon);
+    nodes.at(Party::SUMMON_SLOT)->Draw(*mainManager->poolManager, party.summon);
     power = totals.Power();
     status->Set(totals);
     SetTitleName(parties.partyName[CurrentIndex()]);

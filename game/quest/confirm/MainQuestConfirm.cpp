@@ -63,7 +63,7 @@ int MainQuestConfirm::DueDataSkipTicketCount() const
     int count = 0;
     for (const auto& ticket : questParam->server->ticketList) {
         if (ticket->masterId != SkipTicketWindow::TICKET_ID)
-            count += std::clamp(ticket->count, 0, Param::maxStack);
+            count += std::clamp(ticket->count, 0, Param::MAX_STACK);
     }
     return count;
 }

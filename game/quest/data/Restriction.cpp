@@ -15,7 +15,7 @@ bool Admits(const std::vector<Value>& listed, int least, Value UnitListData::* a
 {
     int placed = 0, matching = 0;
     std::set<Value> carried;
-    for (const int64_t id : std::span(party).first(Party::unitSlots)) {
+    for (const int64_t id : std::span(party).first(Party::UNIT_SLOTS)) {
         const auto unit = Share::Get().param.GetStockUnitInfo(id);
         if (!unit)
             continue;

@@ -12,7 +12,7 @@ REGISTER(ResultGetGold)
 void ResultGetGold::SetParam(int getGold, int haveGold)
 {
     NoteParam();
-    afterGold = std::min<double>(int64_t{haveGold} + getGold, UserInfo::maxGold);
+    afterGold = std::min<double>(int64_t{haveGold} + getGold, UserInfo::MAX_GOLD);
     valGaugeAdd = std::max(static_cast<double>(getGold) / Clock::FRAME_RATE, 1.0);
     textGetGold->text = "+" + Utils::ToStringComma(getGold);
     ShowGold(haveGold);

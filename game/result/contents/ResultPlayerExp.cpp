@@ -14,7 +14,7 @@ REGISTER(ResultPlayerExp)
 void ResultPlayerExp::SetParam(int64_t rise, int64_t beforeExp)
 {
     NoteParam();
-    counter = {{Utils::GetPlayerLevel, Utils::GetPlayerNeedExp, UserInfo::maxRank}, beforeExp, rise};
+    counter = {{Utils::GetPlayerLevel, Utils::GetPlayerNeedExp, UserInfo::MAX_RANK}, beforeExp, rise};
     textRiseExp->text = fmt::format("+{}", rise);
     Hide(animRankUp);
     UpdateGauge(false);

@@ -164,7 +164,7 @@ void MypageHeader::FollowStatus()
 void MypageHeader::UpdateRecoveryTime()
 {
     const UserInfo& player = Player();
-    const int64_t remaining = player.apTime + UserInfo::secondsPerAp - 1 - Clock::UnixTime();
+    const int64_t remaining = player.apTime + UserInfo::SECONDS_PER_AP - 1 - Clock::UnixTime();
     if (player.ap >= player.apMax) {
         Hide(recoveryApText);
     } else if (remaining >= 0) {

@@ -89,7 +89,7 @@ void SetSummonsAndQuest(const QuestStartData& startData)
 {
     Param& param = Share::Get().param;
     MainToGame& toGame = param.mainToGame;
-    const auto summon = param.GetStockSummonInfo(static_cast<int>(startData.partyIds[Party::summonSlot]));
+    const auto summon = param.GetStockSummonInfo(static_cast<int>(startData.partyIds[Party::SUMMON_SLOT]));
     toGame.userSummon = summon ? *summon : StockSummonInfo{};
     toGame.friendSummon = {.masterId = startData.supportSummonMasterId, .arousal = startData.supportSummonArousal};
     toGame.partyNo = startData.partyNo;
@@ -104,7 +104,7 @@ void SetSummonsAndQuest(const QuestStartData& startData)
 void SetBattleData(const QuestStartData& startData)
 {
     Param& param = Share::Get().param;
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         UserUnit& member = param.mainToGame.userUnitArray[slot];
         member.Clear();
         if (const auto unit = param.GetStockUnitInfo(startData.partyIds[slot]))
@@ -117,7 +117,7 @@ void SetLabyrinthBattleData(const QuestStartData& startData)
 {
     Param& param = Share::Get().param;
     const std::vector<UserUnit::UserAbility> abilities = StoneAbilities(param.labyrinthInfo);
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         UserUnit& member = param.mainToGame.userUnitArray[slot];
         member.Clear();
         const int masterId = static_cast<int>(startData.partyIds[slot]);

@@ -17,12 +17,12 @@ void SetUIModelColor(Object& model, Color color)
 
 void SetUIUnitModelColor(Object& model)
 {
-    SetUIModelColor(model, unitModelColor);
+    SetUIModelColor(model, UNIT_MODEL_COLOR);
 }
 
 void SetUISummonModelColor(Object& model)
 {
-    SetUIModelColor(model, summonModelColor);
+    SetUIModelColor(model, SUMMON_MODEL_COLOR);
 }
 
 void SetUIModelRimColor(Object& model, Color color)
@@ -38,12 +38,12 @@ void SetUIMaterialColor(Material& material, Color color)
 
 void SetUIUnitMaterialColor(Material& material)
 {
-    SetUIMaterialColor(material, unitModelColor);
+    SetUIMaterialColor(material, UNIT_MODEL_COLOR);
 }
 
 void SetUISummonMaterialColor(Material& material)
 {
-    SetUIMaterialColor(material, summonModelColor);
+    SetUIMaterialColor(material, SUMMON_MODEL_COLOR);
 }
 
 void GrayChildren(Object& root, const std::shared_ptr<Material>& material)

@@ -9,8 +9,8 @@ class Material;
 
 namespace game::Utils {
 
-constexpr Color unitModelColor = Color::Rgb(0xFFEBE1); // warmer skin
-constexpr Color summonModelColor = Color::White();
+constexpr Color UNIT_MODEL_COLOR = Color::Rgb(0xFFEBE1); // warmer skin
+constexpr Color SUMMON_MODEL_COLOR = Color::White();
 
 // Tints the pieces whose objects are active; each keeps its own alpha.
 void SetUIModelColor(Object& model, Color color);

@@ -50,7 +50,7 @@ void SetCost(CompareWindow::Param& param, BuyCategory currency, int64_t cost, Bu
     const int balance = Balance(currency);
     param.diaText = wording.balanceName;
     param.stockText =
-        Format(wording.balance, std::clamp(balance, 0, isGold ? UserInfo::maxGold : Common::MAX_STOCK_DIAMOND));
+        Format(wording.balance, std::clamp(balance, 0, isGold ? UserInfo::MAX_GOLD : Common::MAX_STOCK_DIAMOND));
     param.bottomMessageText = balance < cost ? wording.shortage : "";
 
     param.button1.enable = param.button2.enable = true;

@@ -48,7 +48,7 @@ void DetailWindow3D::LoadModel(const Model& model, const ImageInfo3dManager& pla
             Stop();
             onFailed();
         });
-    const char* folder = model.isSummon ? CoUtils::summonModels : CoUtils::unitModels;
+    const char* folder = model.isSummon ? CoUtils::SUMMON_MODELS : CoUtils::UNIT_MODELS;
     loading = Run(
         CoUtils::CoLoad({model.modelId}, folder, onLoaded, {}, [onLoaded] { onLoaded(0, nullptr, nullptr); }, false));
 }
@@ -71,7 +71,7 @@ void DetailWindow3D::TakeModel(const Model& model, const Object& original)
     for (UiRoot* card : figure.AllBelow<UiRoot>())
         card->SetEnabled(false); // or it would be drawn in the battle's order, over the window
     Show(figure);
-    Utils::SetUIModelColor(figure, model.isSummon ? Utils::summonModelColor : Utils::unitModelColor);
+    Utils::SetUIModelColor(figure, model.isSummon ? Utils::SUMMON_MODEL_COLOR : Utils::UNIT_MODEL_COLOR);
     anim = figure.FindBelow<Animator>();
     if (anim)
         anim->Play(IDLE);

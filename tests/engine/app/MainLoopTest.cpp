@@ -223,13 +223,13 @@ TEST_F(Windowed, ASlowPhoneSeesAFingerAsAFastOneDoes)
 TEST_F(Windowed, TheScreenStaysOnOnlyWhileTheGameIsSeen)
 {
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
-    SetService<Device, DesktopDevice>().SetSleepTimeout(Device::neverSleep);
+    SetService<Device, DesktopDevice>().SetSleepTimeout(Device::NEVER_SLEEP);
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     Send({Window(SDL_WINDOWEVENT_MINIMIZED)});
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
     Send({Window(SDL_WINDOWEVENT_RESTORED)});
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
-    Service<Device>().SetSleepTimeout(Device::systemSleep);
+    Service<Device>().SetSleepTimeout(Device::SYSTEM_SLEEP);
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
 }
 

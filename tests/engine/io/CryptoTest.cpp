@@ -7,12 +7,13 @@ namespace engine {
 namespace {
 
 // A folder "d/" and a file "d/a" of a hundred x, and an archive with the one file "../a".
-const Bytes Archive =
+const Bytes ARCHIVE =
     *FromBase64("UEsDBBQAAAAIAAAAIQAAAAAAAgAAAAAAAAACAAAAZC8DAFBLAwQUAAAACAAAACEAj10OXgYAAABkAAAAAwAAAGQvYauooD0AAFBLAQ"
                 "IUAxQAAAAIAAAAIQAAAAAAAgAAAAAAAAACAAAAAAAAAAAAAACAAQAAAABkL1BLAQIUAxQAAAAIAAAAIQCPXQ5eBgAAAGQAAAADAAAA"
                 "AAAAAAAAAACAASIAAABkL2FQSwUGAAAAAAIAAgBhAAAASQAAAAAA");
-const Bytes EscapingArchive = *FromBase64("UEsDBBQAAAAIAAAAIQCDFtyMAwAAAAEAAAAEAAAALi4vYasAAFBLAQIUAxQAAAAIAAAAIQCDFtyM"
-                                          "AwAAAAEAAAAEAAAAAAAAAAAAAACAAQAAAAAuLi9hUEsFBgAAAAABAAEAMgAAACUAAAAAAA==");
+const Bytes ESCAPING_ARCHIVE =
+    *FromBase64("UEsDBBQAAAAIAAAAIQCDFtyMAwAAAAEAAAAEAAAALi4vYasAAFBLAQIUAxQAAAAIAAAAIQCDFtyM"
+                "AwAAAAEAAAAEAAAAAAAAAAAAAACAAQAAAAAuLi9hUEsFBgAAAAABAAEAMgAAACUAAAAAAA==");
 
 TEST(Crypto, MatchesThePublishedVectors)
 {
@@ -66,15 +67,15 @@ TEST(Compression, InflatesWithinItsLimit)
 
 TEST(Compression, UnzipsOnlySoundArchives)
 {
-    const auto entries = Unzip(Archive).value();
+    const auto entries = Unzip(ARCHIVE).value();
     ASSERT_EQ(entries.size(), 1u);
     EXPECT_EQ(entries[0].name, "d/a");
     EXPECT_EQ(entries[0].content, Bytes(100, 'x'));
-    EXPECT_FALSE(Unzip(Archive, 99));
-    EXPECT_FALSE(Unzip(EscapingArchive));
+    EXPECT_FALSE(Unzip(ARCHIVE, 99));
+    EXPECT_FALSE(Unzip(ESCAPING_ARCHIVE));
     EXPECT_FALSE(Unzip({}));
-    for (size_t position = 0; position < Archive.size(); ++position) {
-        Bytes damaged = Archive;
+    for (size_t position = 0; position < ARCHIVE.size(); ++position) {
+        Bytes damaged = ARCHIVE;
         damaged[position] ^= 0x10;
         for (const ZipEntry& entry : Unzip(damaged).value_or(entries))
             EXPECT_TRUE(entry.content.empty() || entry.content == entries[0].content) << position;

@@ -56,15 +56,16 @@ Bytes Stream(std::string_view source)
 }
 
 // A team whose array follows, as another writer would lay it out.
-constexpr std::string_view TeamWithArray = "0c 02000000 |Other| 05 01000000 |Game+Team| 01000000 |slots| 04 |Status[]| "
-                                           "02000000 02000000 09 03000000 07 03000000 00 01000000 ";
-constexpr std::string_view StatusElements = " 04 |Status| 02000000 ";
-constexpr std::string_view OneStatus = "05 04000000 |Status| 02000000 |turns||mood| 00 04 08 |Mood| 02000000 02000000 "
-                                       "09000000 05 fbffffff |Mood| 01000000 |value__| 00 08 02000000 05000000";
+constexpr std::string_view TEAM_WITH_ARRAY =
+    "0c 02000000 |Other| 05 01000000 |Game+Team| 01000000 |slots| 04 |Status[]| "
+    "02000000 02000000 09 03000000 07 03000000 00 01000000 ";
+constexpr std::string_view STATUS_ELEMENTS = " 04 |Status| 02000000 ";
+constexpr std::string_view ONE_STATUS = "05 04000000 |Status| 02000000 |turns||mood| 00 04 08 |Mood| 02000000 02000000 "
+                                        "09000000 05 fbffffff |Mood| 01000000 |value__| 00 08 02000000 05000000";
 
 Bytes TeamStream(std::string_view count, std::string_view elements)
 {
-    return Stream(fmt::format("{}{}{}{} {}", TeamWithArray, count, StatusElements, elements, OneStatus));
+    return Stream(fmt::format("{}{}{}{} {}", TEAM_WITH_ARRAY, count, STATUS_ELEMENTS, elements, ONE_STATUS));
 }
 
 TEST(Nrbf, WritesThePublishedLayout)

@@ -61,7 +61,7 @@ TEST_F(BundleTasks, AMonsterMayBorrowAUnitsModelAndEmptySlotsArePassedOver)
 {
     Publish({{"model/monster/7", {{"7.prefab", figure}}}, {"model/unit/2", {{"2.prefab", figure}}},
         {"model/monster/8", {{"other.prefab", figure}}}});
-    Await(CoUtils::CoLoad({-2, 0, 7, 8}, CoUtils::monsterModels, Note(), [&] { trace += "done"; }));
+    Await(CoUtils::CoLoad({-2, 0, 7, 8}, CoUtils::MONSTER_MODELS, Note(), [&] { trace += "done"; }));
     EXPECT_EQ(trace, "0:2 2:7 3:none done");
 }
 
@@ -71,7 +71,7 @@ TEST_F(BundleTasks, ASummonsCameraCountsOnlyBeforeItsModel)
         {"model/summon/0", {{"a/camera_0.controller", "<controller/>"}, {"a/body.prefab", figure}}},
         {"model/summon/1", {{"body.prefab", figure}, {"camera_1.controller", "<controller/>"}}},
     });
-    Await(CoUtils::CoLoad({0, -1, 1}, CoUtils::summonModels, Note()));
+    Await(CoUtils::CoLoad({0, -1, 1}, CoUtils::SUMMON_MODELS, Note()));
     EXPECT_EQ(trace, "0:body+camera_0 2:body ");
 }
 

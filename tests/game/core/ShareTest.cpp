@@ -298,9 +298,9 @@ TEST_F(ShareTest, RecentStampsOutliveAClearAndARestart)
 TEST_F(ShareTest, SleepComesBackAsItWas)
 {
     Share::Get().appSetting->SleepDisable();
-    EXPECT_EQ(Service<Device>().SleepTimeout(), Device::neverSleep);
+    EXPECT_EQ(Service<Device>().SleepTimeout(), Device::NEVER_SLEEP);
     Share::Get().appSetting->SleepEnable();
-    EXPECT_EQ(Service<Device>().SleepTimeout(), Device::systemSleep);
+    EXPECT_EQ(Service<Device>().SleepTimeout(), Device::SYSTEM_SLEEP);
 }
 
 } // namespace

@@ -16,7 +16,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 
 constexpr std::nullopt_t missing = std::nullopt;
-constexpr const char* rejected = nullptr;
+constexpr const char* REJECTED = nullptr;
 
 // Reads the first row of a sample sheet with some of its cells changed or taken out.
 class Records : public Stage {
@@ -73,7 +73,7 @@ protected:
             SCOPED_TRACE(file + testing::PrintToString(changes));
             const std::optional<T> record = Create<T>(changes);
             EXPECT_EQ(TakeErrors().size(), line ? 0u : 1u);
-            ASSERT_EQ(record.has_value(), line != rejected);
+            ASSERT_EQ(record.has_value(), line != REJECTED);
             if (line)
                 EXPECT_THAT(record->ToString(), HasSubstr(fmt::format("\n{}\n", line)));
         }
@@ -86,22 +86,22 @@ TEST_F(Records, StrictLenientFlagAndNamedCells)
 {
     Check<MonsterData>({
         {{{"hp", " +12 "}}, "hp=12"},
-        {{{"hp", ""}}, rejected},
-        {{{"hp", "2147483648"}}, rejected},
+        {{{"hp", ""}}, REJECTED},
+        {{{"hp", "2147483648"}}, REJECTED},
         {{{"cool_time", "1,250.5"}}, "cool_time=1250.5"},
-        {{{"cool_time", "abc"}}, rejected},
+        {{{"cool_time", "abc"}}, REJECTED},
         {{{"coef_hp", "abc"}}, "coef_hp=0"},
-        {{{"coef_hp", missing}}, rejected},
+        {{{"coef_hp", missing}}, REJECTED},
         {{{"bsk1_param2", ""}}, "bsk1_param2=0"},
-        {{{"bsk1_percent2", ""}}, rejected},
+        {{{"bsk1_percent2", ""}}, REJECTED},
         {{{"bb_flag", "-1"}}, "bb_flag=true"},
-        {{{"bb_flag", "true"}}, rejected},
+        {{{"bb_flag", "true"}}, REJECTED},
         {{{"element", "DARK"}}, "element=DARK"},
         {{{"element", "5"}}, "element=DARK"},
         {{{"element", "12"}}, "element=12"},
-        {{{"element", "dark"}}, rejected},
-        {{{"element", ""}}, rejected},
-        {{{"parts_effect2", missing}}, rejected},
+        {{{"element", "dark"}}, REJECTED},
+        {{{"element", ""}}, REJECTED},
+        {{{"parts_effect2", missing}}, REJECTED},
     });
 }
 
@@ -123,13 +123,13 @@ TEST_F(Records, OptionalCellsTellAMissingColumnFromAnEmptyCell)
         {{{"element", ""}}, "element=0"},
         {{{"condition_id", missing}}, "condition_id=1"},
         {{{"condition_id", ""}}, "condition_id=0"},
-        {{{"cat_10_8", missing}}, rejected},
+        {{{"cat_10_8", missing}}, REJECTED},
     });
     Check<SummonListData>({
         {{{"is_upper", "1"}}, "is_upper=true"},
         {{{"is_upper", "2"}}, "is_upper=false"},
         {{{"is_upper", missing}, {"effect_name", missing}}, "effect_name="},
-        {{{"is_rare", missing}}, rejected},
+        {{{"is_rare", missing}}, REJECTED},
     });
     Check<HelpCategoryData>({{{{"is_draw", missing}}, "is_draw=true"}, {{{"is_draw", "yes"}}, "is_draw=false"}});
     Check<EquipConditionData>(
@@ -148,10 +148,10 @@ TEST_F(Records, CellsWithFormsOfTheirOwn)
     Check<SkillEffectData>({{{{"id", "12a3"}}, "id=123"}, {{{"id", "a-5-5"}}, "id=-55"}, {{{"id", ""}}, "id=0"}});
     Check<WeaponStrengthData>(
         {{{{"grow1_fast", "1.250"}}, "grow1_fast=1250"}, {{{"grow1_fast", "1.5"}}, "grow1_fast=15"}});
-    Check<ItemListData>({{{{"number", ""}}, "number=0"}, {{{"number", "-"}}, rejected}});
-    Check<GachaData>({{{{"type2_pay", "-"}}, "type2_pay=0"}, {{{"type2_pay", "x"}}, rejected}});
+    Check<ItemListData>({{{{"number", ""}}, "number=0"}, {{{"number", "-"}}, REJECTED}});
+    Check<GachaData>({{{{"type2_pay", "-"}}, "type2_pay=0"}, {{{"type2_pay", "x"}}, REJECTED}});
     Check<EventBannerData>({{{{"sub_id", ""}}, "sub_id=-1"}, {{{"notice_id", missing}}, "notice_id=-1"},
-        {{{"link", "Nowhere"}}, rejected}});
+        {{{"link", "Nowhere"}}, REJECTED}});
     Check<QuestListData>({
         {{{"quest_type", "1"}}, "quest_type=CHARA"},
         {{{"scenario_id", "ー"}}, "scenario_id="},
@@ -173,17 +173,17 @@ TEST_F(Records, SomeCellsDecideWhetherOthersAreRead)
         {
             {{{"product_type", "Gold"}, {"product_mid", "x"}}, "product_type=Gold"},
             {{{"currency1_category", "7"}, {"currency3_category", "5"}, {"currency3_id", "311"}}, "currency1_id=311"},
-            {{{"currency2_category", "Item"}}, rejected},
+            {{{"currency2_category", "Item"}}, REJECTED},
         },
         "ExchangeLineupData", 1);
     Check<EventRewardData::Param>(
         {
             {{{"reward_type1", "0"}, {"reward_num1", "x"}, {"reward_mid2", ""}}, "reward_type1=6\nreward_mid1=0"},
-            {{{"is_popup", missing}}, rejected},
+            {{{"is_popup", missing}}, REJECTED},
             {{{"reward_type1", ""}, {"reward_type2", missing}, {"is_popup", missing}}, "need_val=1"},
         },
         "EventListData", 5);
-    Check<LimitedShopData>({{{{"item1_masterId", "0"}}, "item1_masterId=58"}, {{{"item7_category_id", ""}}, rejected}});
+    Check<LimitedShopData>({{{{"item1_masterId", "0"}}, "item1_masterId=58"}, {{{"item7_category_id", ""}}, REJECTED}});
 }
 
 TEST_F(Records, AProductOfAnotherPlatformIsPassedOverInSilence)

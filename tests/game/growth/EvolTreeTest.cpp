@@ -68,7 +68,7 @@ protected:
     std::vector<int> SlotsShowing(std::string_view part)
     {
         std::vector<int> slots;
-        for (int slot = 1; slot <= EvolTreeInfo::iconsPerMap; ++slot) {
+        for (int slot = 1; slot <= EvolTreeInfo::ICONS_PER_MAP; ++slot) {
             if (Named("Slots").ChildAt(slot - 1).At(part).IsActive())
                 slots.push_back(slot);
         }

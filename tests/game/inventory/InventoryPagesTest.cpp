@@ -115,11 +115,11 @@ TEST_F(Inventory, APriceBeyond32BitsStillMeetsTheQuestionOfTheGoldCap)
 {
     const auto& materials = Tables().GetMaterialListDataTable();
     const auto& dearest = *std::ranges::max_element(materials, {}, &MaterialListData::sell_price);
-    ASSERT_GT(int64_t{dearest.sell_price} * Param::maxStack, INT_MAX);
-    Edit([&](server::Player& player) { player.materials = {{dearest.id, Param::maxStack}}; });
+    ASSERT_GT(int64_t{dearest.sell_price} * Param::MAX_STACK, INT_MAX);
+    Edit([&](server::Player& player) { player.materials = {{dearest.id, Param::MAX_STACK}}; });
     OpenSale(SubPage::ItemMaterialProssessionList);
     TapCell(*this, 0);
-    const std::string price = std::to_string(int64_t{dearest.sell_price} * Param::maxStack);
+    const std::string price = std::to_string(int64_t{dearest.sell_price} * Param::MAX_STACK);
     EXPECT_TRUE(Sees(price));
     TapText("売却する");
     EXPECT_EQ(Shared<IconListWindowB>().At<Text>("Value").text, price);

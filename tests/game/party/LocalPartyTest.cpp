@@ -14,7 +14,7 @@ TEST_F(LocalParties, WhatIsNotOwnedLeavesItsSlotEmpty)
 {
     const auto unit = PartyLocalUnit::Get(giftedUnit, 4, true);
     EXPECT_EQ(std::tuple(unit.uniqueId, unit.masterId, unit.index), std::tuple(0, 0, 4));
-    const auto summon = PartyLocalSummon::Get(7, Party::summonSlot);
+    const auto summon = PartyLocalSummon::Get(7, Party::SUMMON_SLOT);
     EXPECT_EQ(std::tuple(summon.uniqueId, summon.masterId, summon.index), std::tuple(0, 0, 6));
 }
 
@@ -45,7 +45,7 @@ TEST_F(LocalParties, ASummonIsRankedByItsTreatyAtTheOwnedArousal)
         });
     SetTable(&SummonListData::id, {{.id = 7, .treaties = {{{1, 5, 0}, {2, 4, 2}, {3, 99, 0}}}}});
     Model().AddStockSummon(7, 3, 0);
-    auto summon = PartyLocalSummon::Get(7, Party::summonSlot);
+    auto summon = PartyLocalSummon::Get(7, Party::SUMMON_SLOT);
     summon.SetReferenceValue();
     EXPECT_EQ(summon.sortValue, (50 + 5) + (20 + 10));
 }

@@ -79,7 +79,7 @@ TEST_F(PartyEditTest, ADisturbedOrAimlessDragChangesNothing)
         },
     };
     for (const auto& disturb : disturbances) {
-        Carry(0, PlaceOf(Party::summonSlot));
+        Carry(0, PlaceOf(Party::SUMMON_SLOT));
         disturb();
         Step(3);
         LetGo();
@@ -149,7 +149,7 @@ TEST_F(PartyEditTest, OneSlotTakesNoCharacterThatStandsInAnother)
     PressOn(Slot(0));
     Press("変更");
     Pick(MIRIA_AT_DAWN);
-    PressOn(Slot(Party::summonSlot));
+    PressOn(Slot(Party::SUMMON_SLOT));
     Press("変更");
     Pick(41);
     EXPECT_EQ(Edited(), (Slots{MIRIA_AT_DAWN, 2, MELISSA, 0, 0, 0, 41}));
@@ -160,7 +160,7 @@ TEST_F(PartyEditTest, WhoeverHasNoSummonIsNotSentToTheFilter)
 {
     Edit({2, 0, 0, 0, 0, 0, 0});
     Model().stockSummonInfoList.Clear();
-    PressOn(Slot(Party::summonSlot));
+    PressOn(Slot(Party::SUMMON_SLOT));
     EXPECT_TRUE(Sees("まだ神獣に出会っていません"));
 }
 

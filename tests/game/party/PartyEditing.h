@@ -20,7 +20,7 @@ protected:
     static Party::Slots Edited() { return Window().CurrentParty().Ids(); }
     static Object& Slot(int slot)
     {
-        return Window().At(slot == Party::summonSlot ? "TransSummon/Summon" : fmt::format("TransUnit/{}", slot));
+        return Window().At(slot == Party::SUMMON_SLOT ? "TransSummon/Summon" : fmt::format("TransUnit/{}", slot));
     }
     static Vec2 PlaceOf(int slot) { return LocalToScreen(Slot(slot), {}); }
 

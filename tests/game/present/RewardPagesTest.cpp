@@ -64,7 +64,7 @@ TEST_F(Rewards, SumsStopAtWhatTheModelHoldsAndLikeThingsShareARow)
     Model().userInfo.ap = 995;
     for (const auto& group : groups)
         Present::Object::PresentLocal::AddObject(*group);
-    EXPECT_EQ(Model().userInfo.Gold(), UserInfo::maxGold);
+    EXPECT_EQ(Model().userInfo.Gold(), UserInfo::MAX_GOLD);
     EXPECT_EQ(Model().userInfo.freeDiamond, INT_MAX);
 
     std::vector<std::string> rows;

@@ -239,7 +239,7 @@ TEST_F(QuestResultTest, AStrangerCanBeAskedToBeAFriend)
 
 TEST_F(QuestResultTest, TheRankUpTellsTheApOfEveryRankGainedAndGoldStopsAtItsLimit)
 {
-    Model().userInfo.SetGold(UserInfo::maxGold - 10);
+    Model().userInfo.SetGold(UserInfo::MAX_GOLD - 10);
     ReceiveQuestSkip& reply = LeavePlainResult();
     reply.nowExp = reply.addExp = Utils::GetPlayerNeedExp(4);
     Begin();

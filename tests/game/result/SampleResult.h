@@ -26,7 +26,7 @@ inline ReceiveQuestSkip& LeavePlainResult()
     reply->nowGold = model.userInfo.Gold() + reply->addGold;
     reply->canRetry = true;
     reply->support = {6, "ミチル", 19, 429, 1, 5, Relevance::FRIEND, 41, 5, 0};
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         const auto unit = model.GetStockUnitInfo(model.party.edit[0][slot]);
         const int64_t rise = (Utils::GetUnitNeedExp(Utils::GetUnitLevel(unit->exp) + 1) - unit->exp) * (2 + slot) / 5;
         reply->partyExp.emplace_back(new PartyExpNet{unit->uniqueId, unit->masterId, unit->exp + rise, rise, slot});

@@ -24,7 +24,7 @@ constexpr int LONGEST_COMMENT = 40;
 std::vector<std::string> PowerLimits()
 {
     std::vector<std::string> limits = {"制限なし"};
-    for (int rank = RoomDetail::anyPower - 1; rank >= 0; --rank)
+    for (int rank = RoomDetail::ANY_POWER - 1; rank >= 0; --rank)
         limits.push_back(fmt::format("戦闘力ランク{}以上", NameOf(static_cast<BattlePowerRank>(rank))));
     return limits;
 }
@@ -81,7 +81,7 @@ void MainUnionSetRoomWindow::Open(Callback<> changed)
 
 void MainUnionSetRoomWindow::UpdateDetail(const RoomDetail& detail)
 {
-    dropPower->SetSelectIndex(RoomDetail::anyPower - std::clamp(detail.limitPower, 0, RoomDetail::anyPower));
+    dropPower->SetSelectIndex(RoomDetail::ANY_POWER - std::clamp(detail.limitPower, 0, RoomDetail::ANY_POWER));
     privateToggle->SetOn(detail.isPrivateRoom, Notify::No);
     inviteToggle->SetOn(detail.isBulkInviteFriend, Notify::No);
     isBulkInviteGroup = detail.isBulkInviteGroup;
@@ -105,7 +105,7 @@ void MainUnionSetRoomWindow::FollowRoom(const RoomDetail& before)
 
 RoomDetail MainUnionSetRoomWindow::Chosen() const
 {
-    return {.limitPower = RoomDetail::anyPower - dropPower->SelectIndex(),
+    return {.limitPower = RoomDetail::ANY_POWER - dropPower->SelectIndex(),
         .comment = inputField->GetText().empty() ? DEFAULT_COMMENT : inputField->GetText(),
         .isPrivateRoom = privateToggle->IsOn(),
         .isBulkInviteFriend = inviteToggle->IsOn(),

@@ -38,7 +38,7 @@ void RoomInfo::DrawLimits(MainManager& manager, const MainUnionRoomFindParam& ro
     SetActive(alpha, !hasRank);
     alphaText->text = fmt::format("ランクが足りません\n開放条件:RANK{}以上", room.needRank);
 
-    const bool isRank = room.powerRank >= 0 && room.powerRank <= UnionBattle::RoomDetail::anyPower;
+    const bool isRank = room.powerRank >= 0 && room.powerRank <= UnionBattle::RoomDetail::ANY_POWER;
     SetActive(power, isRank);
     if (isRank)
         power->sprite =

@@ -42,7 +42,7 @@ REGISTER(UnionRoomLevelTab)
 void UnionRoomLevelTab::Init(const std::vector<int>& unionIds)
 {
     bosses.clear();
-    bit = allDifficulties;
+    bit = ALL_DIFFICULTIES;
     ChangeBoss(unionIds);
 }
 
@@ -60,7 +60,7 @@ void UnionRoomLevelTab::ChangeInvitedMode(bool isInvited)
         return CheckButton();
     for (const Ref<Toggle>& tab : tabs)
         Lock(*tab, true, "");
-    bit = allDifficulties;
+    bit = ALL_DIFFICULTIES;
 }
 
 void UnionRoomLevelTab::SetDifficulty(Difficulty difficulty)

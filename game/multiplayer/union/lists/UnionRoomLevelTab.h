@@ -33,7 +33,7 @@ private:
     Event<> onChanged;
 
     std::vector<int> bosses;
-    UnionBattle::BitDifficulty bit = UnionBattle::allDifficulties;
+    UnionBattle::BitDifficulty bit = UnionBattle::ALL_DIFFICULTIES;
 
     DESCRIBE(UnionRoomLevelTab, (Component), tabs, onChanged, OnClickTab)
 };

@@ -31,7 +31,7 @@ using namespace UnionBattle;
 RoomParty GetRoomParty(const ReceiveParty& received)
 {
     RoomParty party;
-    for (int place = 0; place < Party::unitSlots; ++place) {
+    for (int place = 0; place < Party::UNIT_SLOTS; ++place) {
         const auto found = std::ranges::find_if(received.units,
             [place](const auto& unit) { return unit && unit->masterId != 0 && unit->PartyIndex() == place; });
         party.SetOtherUnitInfo(found == received.units.end() ? nullptr : *found, place);

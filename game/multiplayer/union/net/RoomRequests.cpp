@@ -47,7 +47,7 @@ SendParty CurrentParty()
     const Party::Slots& slots = model.party.edit[model.party.Current()];
     SendParty party;
     party.summon = party.support = std::nullopt;
-    for (int slot = 0; slot < Party::unitSlots; ++slot) {
+    for (int slot = 0; slot < Party::UNIT_SLOTS; ++slot) {
         if (const auto unit = model.GetStockUnitInfo(slots[slot])) {
             Chara chara;
             Utils::SetParamChara(chara, *unit);
@@ -55,7 +55,7 @@ SendParty CurrentParty()
                 chara.masterId, chara.lv, chara.technic, chara.attack, BattleUtils::SafeCast(chara.hp)};
         }
     }
-    if (const auto summon = model.GetStockSummonInfo(static_cast<int>(slots[Party::summonSlot])))
+    if (const auto summon = model.GetStockSummonInfo(static_cast<int>(slots[Party::SUMMON_SLOT])))
         party.summon = {summon->masterId, summon->arousal};
     return party;
 }

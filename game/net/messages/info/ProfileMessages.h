@@ -41,7 +41,7 @@ struct ReceiveProfileGet : ReceiveServerClass {
     int degreeVal = 0;
     int64_t lastLogin = 0;
     OtherUnit partner;
-    std::array<OtherUnit, Party::unitSlots> party;
+    std::array<OtherUnit, Party::UNIT_SLOTS> party;
     std::array<OtherSummon, Common::LEND_RELEACE_RANK.size()> lend;
     std::vector<int> listGroup; // the guilds that this player cannot be invited to
 

@@ -40,9 +40,9 @@ struct ReceiveLabyrinthCorpsSetParty : ReceiveServerClass {};
 
 struct SendLabyrinthCorpsSetParty : Request<ConnectID::LABYRINTH_CORPS_SET_PARTYS, ReceiveLabyrinthCorpsSetParty> {
     int partyNo = 0; // from 1
-    std::array<int, Party::unitSlots> units{};
+    std::array<int, Party::UNIT_SLOTS> units{};
     int summon = 0;
-    std::array<int, Labyrinth::Party::stigmaSlots> stigmata{};
+    std::array<int, Labyrinth::Party::STIGMA_SLOTS> stigmata{};
 
     Bytes Pack() const override;
 };

@@ -9,7 +9,7 @@ namespace game {
 
 struct ReceiveEvolTreeGet : ReceiveServerClass {
     int evoltreeLv = 0;
-    std::array<int, EvolTreeInfo::iconsPerMap> acquires{};
+    std::array<int, EvolTreeInfo::ICONS_PER_MAP> acquires{};
 
     void Read(const PackValue& body);
 };

@@ -10,7 +10,7 @@ namespace game {
 
 struct ReceivePartyGetAll : ReceiveServerClass {
     struct Party {
-        std::array<int64_t, game::Party::unitSlots> units{};
+        std::array<int64_t, game::Party::UNIT_SLOTS> units{};
         int summon = 0;
         std::string partyName;
     };
@@ -28,7 +28,7 @@ struct ReceivePartySetAll : ReceiveServerClass {};
 struct SendPartySetAll : Request<ConnectID::PARTY_SET_ALL, ReceivePartySetAll> {
     struct Party {
         int no = 0;
-        std::array<int64_t, game::Party::unitSlots> units{};
+        std::array<int64_t, game::Party::UNIT_SLOTS> units{};
         int summon = 0;
     };
 

@@ -220,7 +220,7 @@ TEST_F(Fighting, PoisonTicksAfterItsFirstNineSecondsAndThenEveryTen)
     const SkillData* poison = Tables().GetTable<SkillData>().FindFirst(
         [](const SkillData& skill) { return skill.GetStatusType(0) == StatusType::POISON; });
     const int64_t tick = full * poison->GetPercent(0) / 100 + 1; // a poisoner adds at least 1
-    Give(Unit(5), StatusType::POISON, poison->id).charaIndex = monsterOriginBase;
+    Give(Unit(5), StatusType::POISON, poison->id).charaIndex = MONSTER_ORIGIN_BASE;
     Unit(5).chara->status.poisonTime = 9;
     Unit(5).startFlag = Fight().activeTimePause = true;
     for (const auto& [seconds, ticks] : {std::pair{8.9, 0}, {0.2, 1}, {9.7, 1}, {0.4, 2}}) {

@@ -215,7 +215,7 @@ private:
         Shuffle(&QuestWaveData::wave_id, [&](QuestWaveData& wave) {
             for (QuestWaveData::Monster& monster : wave.monsters)
                 monster = {
-                    .id = &monster == &wave.monsters[bossSlot] || !OneIn(4) ? AnyMonster() : 0, .level = Draw(1, 5)};
+                    .id = &monster == &wave.monsters[BOSS_SLOT] || !OneIn(4) ? AnyMonster() : 0, .level = Draw(1, 5)};
         });
     }
 

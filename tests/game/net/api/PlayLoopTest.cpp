@@ -30,11 +30,11 @@ using testing::FieldsAre;
 using testing::Pointee;
 
 // Of a new player, in the sample tables.
-constexpr int Alex = 2, Liza = 6, Randy = 21;
-constexpr int OwnSummon = 41, SpareSummon = 39, LentSummon = 31, Lender = 3;
-constexpr int64_t WornSword = 19, SpareSword = 20, Charm = 21;
-constexpr int ApPotion = 11, SmallExp = 56, SkipTicket = 74, Ore = 310;
-constexpr int Prologue = 1, FirstBattle = 2;
+constexpr int ALEX = 2, LIZA = 6, RANDY = 21;
+constexpr int OWN_SUMMON = 41, SPARE_SUMMON = 39, LENT_SUMMON = 31, LENDER = 3;
+constexpr int64_t WORN_SWORD = 19, SPARE_SWORD = 20, CHARM = 21;
+constexpr int AP_POTION = 11, SMALL_EXP = 56, SKIP_TICKET = 74, ORE = 310;
+constexpr int PROLOGUE = 1, FIRST_BATTLE = 2;
 
 struct PlayLoop : OnlineGame {
     server::Player Me() const { return server.GetPlayer(); }
@@ -43,21 +43,21 @@ struct PlayLoop : OnlineGame {
     static Send IntoFirstBattle()
     {
         Send request;
-        request.questId = FirstBattle;
+        request.questId = FIRST_BATTLE;
         request.partyNo = 4;
-        request.supportSummonMasterId = LentSummon;
-        request.supportUserId = Lender;
+        request.supportSummonMasterId = LENT_SUMMON;
+        request.supportUserId = LENDER;
         return request;
     }
 
     void BeginFirstBattle()
     {
         SendQuestScenario story;
-        story.questId = Prologue;
+        story.questId = PROLOGUE;
         EXPECT_EQ(Ask(story)->addFreeDiamond, 10);
         EXPECT_EQ(Ask(IntoFirstBattle<SendQuestStart>())->subResult, SubResult::SUCCESS);
         SendQuestBattle battle;
-        battle.questId = FirstBattle;
+        battle.questId = FIRST_BATTLE;
         const auto paid = Ask(battle);
         EXPECT_THAT(std::tie(paid->maxAp, paid->nowAp, paid->costAp), FieldsAre(20, 19, 1));
     }
@@ -74,23 +74,23 @@ struct PlayLoop : OnlineGame {
 TEST_F(PlayLoop, APartyAndItsLendersAreThereAtTheNextLogin)
 {
     SendPartySetAll party;
-    party.party = {.no = 4, .units = {Liza, 0, 0, Alex, 0, Randy}, .summon = OwnSummon};
+    party.party = {.no = 4, .units = {LIZA, 0, 0, ALEX, 0, RANDY}, .summon = OWN_SUMMON};
     Ask(party);
     SendPartyName name;
     name.idx = 4;
     name.name = "散歩";
     Ask(name);
     SendSetPartner partner;
-    partner.partnerUId = Liza;
+    partner.partnerUId = LIZA;
     Ask(partner);
     SendBeastLend lend;
-    lend.lendIds[2] = OwnSummon;
+    lend.lendIds[2] = OWN_SUMMON;
     EXPECT_EQ(Ask(lend)->lendsId, lend.lendIds);
 
     LogIn();
     const auto login = Api().RecvLogin();
-    EXPECT_THAT(login->edit[3], ElementsAre(Liza, 0, 0, Alex, 0, Randy, OwnSummon));
-    EXPECT_THAT(std::tie(login->partyName[3], login->partnerUid), FieldsAre("散歩", Liza));
+    EXPECT_THAT(login->edit[3], ElementsAre(LIZA, 0, 0, ALEX, 0, RANDY, OWN_SUMMON));
+    EXPECT_THAT(std::tie(login->partyName[3], login->partnerUid), FieldsAre("散歩", LIZA));
     EXPECT_EQ(login->supportSummons, lend.lendIds);
 }
 
@@ -98,13 +98,13 @@ TEST_F(PlayLoop, AQuestIsFoughtContinuedAndWon)
 {
     BeginFirstBattle();
     const server::QuestRun run = Me().run;
-    EXPECT_THAT(std::tie(run.questId, run.party, run.supporter), FieldsAre(FirstBattle, 4, Lender));
+    EXPECT_THAT(std::tie(run.questId, run.party, run.supporter), FieldsAre(FIRST_BATTLE, 4, LENDER));
     const auto continued = Ask(SendQuestContinue{});
     EXPECT_THAT(std::tie(continued->payDiamond, continued->freeDiamond), FieldsAre(0, Me().freeDiamonds));
 
     const auto won = Win({true, true, false});
     EXPECT_THAT(won->mission, ElementsAre(FieldsAre(true, 5), FieldsAre(true, 5), FieldsAre(false, 0)));
-    EXPECT_THAT(std::tie(won->nowGold, won->addGold, won->support.userId), FieldsAre(31000, 1000, Lender));
+    EXPECT_THAT(std::tie(won->nowGold, won->addGold, won->support.userId), FieldsAre(31000, 1000, LENDER));
     const auto quests = Ask(SendQuestMap{})->mainQuestList;
     ASSERT_EQ(quests.size(), 3u);
     EXPECT_THAT(quests[1]->mission, ElementsAre(true, true, false));
@@ -116,13 +116,13 @@ TEST_F(PlayLoop, AMasteredQuestIsSkippedAndApComesFromAnItem)
     Win({true, true, true});
     auto skip = IntoFirstBattle<SendQuestSkip>();
     skip.skipTicketCount = 2;
-    EXPECT_THAT(Ask(skip)->ticketList, ElementsAre(Pointee(FieldsAre(SkipTicket, 3, 2))));
+    EXPECT_THAT(Ask(skip)->ticketList, ElementsAre(Pointee(FieldsAre(SKIP_TICKET, 3, 2))));
 
     SendStaminaItem drink;
-    drink.itemMasterId = ApPotion;
+    drink.itemMasterId = AP_POTION;
     drink.itemCount = 2;
     const auto drunk = Ask(drink);
-    EXPECT_THAT(std::tie(drunk->usedItemMasterId, drunk->itemCount, drunk->usedCount), FieldsAre(ApPotion, 1, 2));
+    EXPECT_THAT(std::tie(drunk->usedItemMasterId, drunk->itemCount, drunk->usedCount), FieldsAre(AP_POTION, 1, 2));
     EXPECT_EQ(drunk->nowAp, Me().ap);
 }
 
@@ -148,35 +148,35 @@ TEST_F(PlayLoop, ADrawGivesUnitsForDiamondsAndEntersTheHistory)
 TEST_F(PlayLoop, UnitsAndSummonsGrow)
 {
     SendUnitLevelup level;
-    level.unitUId = Alex;
-    level.items = {{.masterId = SmallExp, .count = 3}};
+    level.unitUId = ALEX;
+    level.items = {{.masterId = SMALL_EXP, .count = 3}};
     const auto trained = Ask(level);
-    EXPECT_THAT(trained->items, ElementsAre(Pointee(FieldsAre(SmallExp, 7))));
-    EXPECT_THAT(std::tie(trained->exp, trained->gold), FieldsAre(Me().units[Alex].exp, Me().gold));
+    EXPECT_THAT(trained->items, ElementsAre(Pointee(FieldsAre(SMALL_EXP, 7))));
+    EXPECT_THAT(std::tie(trained->exp, trained->gold), FieldsAre(Me().units[ALEX].exp, Me().gold));
 
     server.EditPlayer([](server::Player& player) {
-        player.units[Alex].limit = player.units[Randy].technic = player.summons[SpareSummon].arousal = 2;
+        player.units[ALEX].limit = player.units[RANDY].technic = player.summons[SPARE_SUMMON].arousal = 2;
     });
     SendUnitBreak limit;
-    limit.targetUId = Alex;
+    limit.targetUId = ALEX;
     limit.count = 1;
     EXPECT_EQ(Ask(limit)->afterLimit, 3);
     SendUnitTechnic technic;
-    technic.targetUId = Randy;
+    technic.targetUId = RANDY;
     technic.count = 2;
     EXPECT_EQ(Ask(technic)->afterTechnic, 4);
     SendBeastEnhance arouse;
-    arouse.targetMId = SpareSummon;
+    arouse.targetMId = SPARE_SUMMON;
     arouse.count = 1;
     EXPECT_EQ(Ask(arouse)->afterArousal, 3);
 
     SendEvolTreeSet icon;
-    icon.unitId = Alex;
+    icon.unitId = ALEX;
     icon.acquires[1] = true;
     EXPECT_EQ(Ask(icon)->info.useItemInfoList.size(), 2u);
-    server.EditPlayer([](server::Player& player) { player.materials.erase(Ore); });
+    server.EditPlayer([](server::Player& player) { player.materials.erase(ORE); });
     SendEvolTreeSetAll map;
-    map.unitId = Alex;
+    map.unitId = ALEX;
     map.diamondCode = 1;
     const auto tree = Ask(map)->info;
     EXPECT_THAT(std::tie(tree.evoltreeLv, tree.useDiamondInfo.currentFreeDiamond), FieldsAre(2, Me().freeDiamonds));
@@ -190,13 +190,13 @@ TEST_F(PlayLoop, EquipmentIsCraftedAndImproved)
     EXPECT_THAT(std::tie(crafted->type, crafted->masterId), FieldsAre(2, Me().equipment.at(crafted->uniqueId).id));
 
     SendEquipmentEnhance enhance;
-    enhance.uniqueId = WornSword;
-    EXPECT_THAT(Ask(enhance)->materialList, ElementsAre(Pointee(FieldsAre(Ore, 9, startTime))));
+    enhance.uniqueId = WORN_SWORD;
+    EXPECT_THAT(Ask(enhance)->materialList, ElementsAre(Pointee(FieldsAre(ORE, 9, startTime))));
     SendEquipmentGrant grant;
-    grant.uniqueId = WornSword;
+    grant.uniqueId = WORN_SWORD;
     const int ability = Ask(grant)->abilityNum;
     SendEquipmentFavorite favorite;
-    favorite.favoriteUId = WornSword;
+    favorite.favoriteUId = WORN_SWORD;
     favorite.isFavorite = true;
     Ask(favorite);
 
@@ -207,24 +207,24 @@ TEST_F(PlayLoop, EquipmentIsCraftedAndImproved)
 TEST_F(PlayLoop, EquipmentIsHandedOnAndSold)
 {
     SendUnitEquip equip;
-    equip.unitUId = Randy;
+    equip.unitUId = RANDY;
     equip.type = SendUnitEquip::EquipType::WEAPON;
-    equip.equipUId = WornSword;
-    EXPECT_EQ(Ask(equip)->removeUId, Alex);
+    equip.equipUId = WORN_SWORD;
+    EXPECT_EQ(Ask(equip)->removeUId, ALEX);
     SendUnitEquipList equipAll;
-    equipAll.dataList = {{.unitId = Alex, .weaponUId = WornSword, .accessoryUId = Charm}};
-    EXPECT_THAT(Ask(equipAll)->weaponRemoveUnitIds, ElementsAre(Randy));
-    EXPECT_EQ(Me().units[Alex].accessory, Charm);
+    equipAll.dataList = {{.unitId = ALEX, .weaponUId = WORN_SWORD, .accessoryUId = CHARM}};
+    EXPECT_THAT(Ask(equipAll)->weaponRemoveUnitIds, ElementsAre(RANDY));
+    EXPECT_EQ(Me().units[ALEX].accessory, CHARM);
 
     SendEquipmentSell sell;
-    sell.sellUIds = {SpareSword};
+    sell.sellUIds = {SPARE_SWORD};
     const int gold = Ask(sell)->gold;
-    EXPECT_FALSE(Me().equipment.contains(SpareSword));
+    EXPECT_FALSE(Me().equipment.contains(SPARE_SWORD));
     SendMaterialSell sellOre;
-    sellOre.sellMats = {{.mId = Ore, .num = 4}};
+    sellOre.sellMats = {{.mId = ORE, .num = 4}};
     const auto sold = Ask(sellOre);
     EXPECT_THAT(std::tie(sold->nowGold, sold->addGold), FieldsAre(gold + 40, 40));
-    EXPECT_EQ(Me().materials[Ore], 6);
+    EXPECT_EQ(Me().materials[ORE], 6);
 }
 
 TEST_F(PlayLoop, PresentsAndRewardsAreReceived)
