@@ -254,6 +254,21 @@ TEST_F(Fighting, ATickThatKillsTheLastUnitLosesTheBattle)
     EXPECT_TRUE(SaveQB().mission.isDie);
 }
 
+TEST_F(Fighting, AContinueEndsTheDamageThatTheFallenStillHadToTake)
+{
+    BattleClass::CharaStatus& status = Unit(0).chara->status;
+    status.continueAttackDamage[0] = 50;
+    status.continueAttackDamageCount[0] = 100;
+    status.continueAttackDamageTime[0] = status.continueAttackDamageTimeInterval[0] = 0.5f;
+    Fell(Fight().Units());
+    StepUntil(IsOver);
+    Fight().OnExit(1);
+    AwaitFight();
+    Unit(0).startFlag = Fight().activeTimePause = true;
+    StepSeconds(2);
+    EXPECT_EQ(Unit(0).chara->hp, Unit(0).chara->hpMax);
+}
+
 TEST_F(Fighting, WhenBothSidesFallTheWaveIsWon)
 {
     Fell(Fight().Units());
