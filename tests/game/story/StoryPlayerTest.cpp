@@ -357,6 +357,17 @@ TEST_F(StoryPlayer, EachItemPanelShowsItsOwnThingAndClosesOnlyAfterItsMotion)
     EXPECT_EQ(Message(), "a");
 }
 
+TEST_F(StoryPlayer, OnAutoAnItemPanelDoesNotStayOverTheLinesThatFollow)
+{
+    Play({Line("a"), Row("Effect/GetItem", {"", "", "star", "", "", "", "", "", "星"}, TAP_STEP), Line("b")});
+    TapText("オート");
+    StepUntil([] { return Shown("ItemImage"); });
+    StepSeconds(1);
+    EXPECT_TRUE(Shown("ItemImage"));
+    StepUntil([] { return Message() == "b"; });
+    EXPECT_FALSE(Shown("ItemImage"));
+}
+
 TEST_F(StoryPlayer, MusicPlaysUntilItIsStoppedAndAVoiceUntilItsLineIsLeft)
 {
     const SoundManager& sounds = *Share::Get().soundMgr;

@@ -18,11 +18,16 @@ void AdvGetItem::Open(const std::string& state, std::shared_ptr<engine::Texture>
     getItemAnim->Play(state);
 }
 
+void AdvGetItem::Close()
+{
+    Hide(obj);
+}
+
 void AdvGetItem::Onclick_GetItem()
 {
     if (!getItemAnim->IsEndAnim())
         return;
-    Hide(obj);
+    Close();
     ui->OnMessTap();
 }
 

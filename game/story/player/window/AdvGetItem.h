@@ -1,4 +1,5 @@
 // The panel on which a story shows a thing. Once its motion has ended, a tap closes it and counts as one on the window.
+// On auto it closes as the story goes on.
 #pragma once
 
 #include "engine/scene/Object.h"
@@ -22,6 +23,7 @@ class AdvGetItem : public Component {
 public:
     // `state` is "GetItem", "PopUpItem" or "PopUpItemAndText". The picture may be null.
     void Open(const std::string& state, std::shared_ptr<engine::Texture> picture, std::string text);
+    void Close();
 
 private:
     void Onclick_GetItem();

@@ -143,6 +143,7 @@ Task AdvUI::CoAuto()
     for (;;) {
         co_await Until([&] { return IsCompleteDisplayText(); });
         co_await Seconds(AUTO_PAUSE);
+        getItem->Close();
         cmdPlayer->Do();
         co_await Seconds(AUTO_PAUSE);
     }
