@@ -186,9 +186,11 @@ int PurchasesLeft(Call& call, const Row& product)
     return stock == Unlimited ? Unlimited : std::max(0, stock - (bought.contains(id) ? bought.at(id) : 0));
 }
 
+constexpr int SoldOut = 80002;
+
 int StatusOf(Call& call, const Row& product)
 {
-    constexpr int MayBuy = 0, OverTheMonthsLimit = 80000, TooManyDiamonds = 80001, SoldOut = 80002;
+    constexpr int MayBuy = 0, OverTheMonthsLimit = 80000, TooManyDiamonds = 80001;
     if (PurchasesLeft(call, product) == 0)
         return SoldOut;
     if (YenLeft(call) != Unlimited && product.Int("price") > YenLeft(call))
@@ -196,9 +198,12 @@ int StatusOf(Call& call, const Row& product)
     return Count(call.player, Kind::Diamond) + product.Int("total_diamond") > MaxDiamonds ? TooManyDiamonds : MayBuy;
 }
 
+// The home page goes on showing a pack that the store no longer sells.
 Value CheckPurchases(Call& call)
 {
     return ListOf(call.request[0].Items(), [&](const Value& id) {
+        if (!call.tables.Has(Master::StoreProducts, id.Int()))
+            return List(id, SoldOut, 0);
         const Row& product = call.tables.At(Master::StoreProducts, id.Int());
         return List(id, StatusOf(call, product), PurchasesLeft(call, product));
     });

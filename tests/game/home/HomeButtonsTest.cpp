@@ -7,6 +7,7 @@
 #include "engine/ui/TextureImage.h"
 #include "engine/ui/WebPanel.h"
 #include "game/core/state/Param.h"
+#include "game/data/records/shop/PurchaseProductData.h"
 #include "game/gacha/info/MainCharaPresent.h"
 #include "game/guild/chat/MainGroupChat.h"
 #include "game/help/notices/InfoElectionWindow.h"
@@ -215,6 +216,17 @@ TEST_F(HomeButtons, APackThatAnEarlierRunPaidForLightsUpWithItsOwnWindow)
         server.EditPlayer([](server::Player& player) { player.mornings.dailyPacks.clear(); });
         Restart();
     }
+}
+
+TEST_F(HomeButtons, APackThatTheStoreNoLongerSellsIsSoldOut)
+{
+    server.EditPlayer([](server::Player& player) { player.preferences.birthMonth = 1990 * 12; });
+    Visit();
+    SetTable(&PurchaseProductData::id, {{.id = 1, .product_id = "diamond_12"}});
+    Tap(Part("ApPackButton"));
+    Settle();
+    TapNamed("BuyButton");
+    EXPECT_TRUE(StepUntil([&] { return Sees("購入回数上限に達した為"); }));
 }
 
 TEST_F(HomeButtons, ANoticeThatLeadsAwayFromThePageLeavesTouchesFree)
