@@ -60,9 +60,16 @@ void TakeOffLostEquipment(Player& player)
 {
     for (auto& [id, unit] : player.withdrawn.units)
         unit.weapon = unit.accessory = 0;
-    for (auto& [id, unit] : player.units) {
+    const auto takeOff = [&](auto& unit) {
         EmptyUnlessOwned(unit.weapon, player.equipment);
         EmptyUnlessOwned(unit.accessory, player.equipment);
+    };
+    for (auto& [id, unit] : player.units)
+        takeOff(unit);
+    for (CorpsUnit& unit : player.labyrinth.corps) {
+        takeOff(unit);
+        unit.isWeaponFixed &= unit.weapon != 0;
+        unit.isAccessoryFixed &= unit.accessory != 0;
     }
 }
 

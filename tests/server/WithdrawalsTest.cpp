@@ -98,6 +98,17 @@ TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
     EXPECT_EQ(Me().units.at(Randy).weapon, 0);
 }
 
+TEST_F(ServerWithdrawals, TheLabyrinthsCorpsMayReplaceALostPieceThatHasFought)
+{
+    static constexpr int Alex = 2;
+    Edit([](Player& player) {
+        const int64_t sword = player.equipment.begin()->first;
+        player.labyrinth.corps = {{.id = Alex, .weapon = sword, .isWeaponFixed = true}};
+    });
+    PublishWithout({{"WeaponListData", {"19"}}});
+    EXPECT_EQ(Me().labyrinth.corps, std::vector{CorpsUnit{.id = Alex}});
+}
+
 TEST_F(ServerWithdrawals, ASlipInTheTablesPutsTheClosingOffButNotTheLogin)
 {
     Ask("/main/mypage");
