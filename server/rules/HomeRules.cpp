@@ -28,6 +28,7 @@ enum Section {
     Expedition = 5,
     Flags = 7,
     Statuses,
+    SubEvents,
     DailyPacks = 11,
     Notices,
     EventPopUp = 14,
@@ -87,7 +88,10 @@ Value GiveCampaignBonuses(Call& call)
 Value Reply(Call& call)
 {
     const std::set<int> endedPacks = DeliverDailyPacks(call);
+    const auto hasEnded = [&](const Value& event) { return PhaseOf(call, event.Int()) == Phase::End; };
     Value reply = call.File("/main/mypage");
+    for (const Section events : {OpenEvent, SubEvents})
+        std::erase_if(reply.Items().at(events).Items(), hasEnded); // a day after its end
     reply.Items().at(Expedition) = ExpeditionRecord(call);
     for (Value& pack : reply.Items().at(DailyPacks).Items()) {
         const int id = pack[0].Int();
@@ -112,7 +116,7 @@ Value AnnounceEvent(Call& call, int id)
     return List(std::exchange(mornings.announcedEvent, id) != id, call.player.ventures.events[id].points);
 }
 
-// 0 for none. An event's page stays for a day after its end.
+// 0 for none.
 int RunningEvent(Call& call, const Value& openEvents)
 {
     const int id = openEvents.Size() > 0 ? openEvents[0].Int() : 0;

@@ -98,6 +98,15 @@ TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
     EXPECT_EQ(Me().units.at(Randy).weapon, 0);
 }
 
+TEST_F(ServerWithdrawals, TheHomePageLeadsToNoEventThatIsGone)
+{
+    enum { OpenEvent = 3, SubEvents = 9 };
+    PublishWithout({{"EventListData", {"1", "7"}}});
+    const Value home = Ask("/main/mypage");
+    EXPECT_EQ(home[OpenEvent], List());
+    EXPECT_EQ(home[SubEvents], List(8));
+}
+
 TEST_F(ServerWithdrawals, TheLabyrinthsCorpsMayReplaceALostPieceThatHasFought)
 {
     static constexpr int Alex = 2;
