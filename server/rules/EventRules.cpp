@@ -2,6 +2,7 @@
 // course of the season.
 
 #include "server/base/Days.h"
+#include "server/host/Season.h"
 #include "server/rules/Closing.h"
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
@@ -225,15 +226,23 @@ Phase PhaseOf(Call& call, int eventId)
 
 void CloseSeason(Call& call)
 {
-    const int64_t present = call.tables.SeasonEnd(), last = std::exchange(call.commons.Edit<Season>().end, present);
-    if (last == 0 || last == present)
+    const int64_t present = call.tables.SeasonEnd(), last = call.commons.Edit<Season>().end;
+    if (last == present)
         return;
-    for (const auto& [id, event] : call.tables.Rows(Master::Events))
-        RewardRanking(call, id);
-    for (const auto& [id, player] : call.commons.AllPlayers()) {
-        Call theirs = call.AsPlayer(id);
-        BeginAnew(theirs);
+    if (last != 0) {
+        for (const auto& [id, event] : call.tables.Rows(Master::Events))
+            RewardRanking(call, id);
+        for (const auto& [id, player] : call.commons.AllPlayers()) {
+            Call theirs = call.AsPlayer(id);
+            BeginAnew(theirs);
+        }
     }
+    call.commons.Edit<Season>().end = present;
+}
+
+bool IsOfTheSeason(Call& call, int64_t time)
+{
+    return SeasonEndAt(time) >= call.commons.Edit<Season>().end;
 }
 
 void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason)

@@ -1,6 +1,7 @@
 // The present box and the rewards of achievements, which are received alike.
 
 #include "server/base/Days.h"
+#include "server/rules/Closing.h"
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
 #include "server/rules/Levels.h"
@@ -175,17 +176,24 @@ bool IsRewardKnown(Call& call, int achievementId)
     return call.tables.Has(Master::AchievementRewards, achievementId) && call.tables.Has(RewardOf(call, achievementId));
 }
 
+bool IsRewarded(Call& call, int achievementId, Span span)
+{
+    const auto& rewarded = call.player.progress.rewardedAchievements;
+    const auto found = rewarded.find(achievementId);
+    if (found == rewarded.end() || span == Span::Ever)
+        return found != rewarded.end();
+    return span == Span::Day ? DayOf(found->second) == DayOf(call.now) : IsOfTheSeason(call, found->second);
+}
+
 // Of the beginner missions only the first one without its reward is open. A limited one that was achieved in time stays
 // until the season is over.
 std::vector<Challenge> OpenChallenges(Call& call)
 {
-    const auto& rewarded = call.player.progress.rewardedAchievements;
     const int64_t seasonEnd = call.tables.SeasonEnd();
     std::vector<Challenge> open;
     for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
         const Tab tab = TabOf(row);
-        const bool isRewarded =
-            rewarded.contains(id) && (tab != Tab::Daily || DayOf(rewarded.at(id)) == DayOf(call.now));
+        const bool isRewarded = IsRewarded(call, id, SpanOf(tab));
         if (isRewarded || !IsRewardKnown(call, id) || (id <= LastBeginnerMission && !open.empty()))
             continue;
         const int target = row.Int("achievement_max_count"), progress = ProgressOf(call, id, SpanOf(tab));

@@ -98,6 +98,24 @@ TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
     EXPECT_EQ(Me().units.at(Randy).weapon, 0);
 }
 
+TEST_F(ServerWithdrawals, AMissionThatIsAwayWhenTheSeasonEndsCanBeHadAgain)
+{
+    static constexpr int Mission = 301, Target = 500;
+    const auto earn = [&] {
+        Edit([](Player& player) { player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target}; });
+        return Ask("/achievement/receive", List(1, Mission))[1].Int();
+    };
+    EXPECT_EQ(earn(), 1);
+    EXPECT_EQ(earn(), 0);
+    server.AdvanceClock(14 * Day);
+    device.Fetch("/master_data/download/?version=0");
+    PublishWithout({{"AchievementData", {"301"}}});
+    device.Login();
+    PublishWithout({{"AchievementData", {}}});
+    EXPECT_EQ(earn(), 1);
+    EXPECT_EQ(earn(), 0);
+}
+
 TEST_F(ServerWithdrawals, TheHomePageLeadsToNoEventThatIsGone)
 {
     enum { OpenEvent = 3, SubEvents = 9 };
