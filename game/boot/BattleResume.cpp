@@ -7,7 +7,12 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
+#include "game/data/records/goods/AccessoryListData.h"
+#include "game/data/records/goods/WeaponListData.h"
+#include "game/data/records/units/SummonListData.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/Date.h"
 #include "game/help/TipsView.h"
 #include "game/labyrinth/LabyrinthQuestEnd.h"
@@ -47,6 +52,21 @@ bool ServerStillKnowsUnion()
     const Param& param = Share::Get().param;
     return (param.unionStatus == UNION_RUNNING || param.unionStatus == UNION_RESULT_WAITS)
         && param.unionSessionId == Battle().unionSessionId;
+}
+
+// The tables may have lost a fighter since the battle was saved, or what one fights with.
+bool HasAllItsFighters()
+{
+    const auto isKnown = [](const auto& table, int id) { return id <= 0 || table.Contains(id); };
+    const auto isSummonKnown = [&](int id) { return isKnown(Tables().GetSummonListDataTable(), id); };
+    for (int slot = 0; slot < SaveQuestBattle::UNIT_SLOTS; ++slot) {
+        const Chara& unit = Battle().unitCharaArray.Get(slot);
+        if (!isKnown(Tables().GetUnitListDataTable(), unit.masterId)
+            || !isKnown(Tables().GetWeaponListDataTable(), unit.weaponMasterId)
+            || !isKnown(Tables().GetAccessoryListDataTable(), unit.accessoryMasterId))
+            return false;
+    }
+    return std::ranges::all_of(Battle().summon.masterIdArray, isSummonKnown);
 }
 
 // The countdown only informs: both answers go on working after it has run out. The result of a battle that the others
@@ -114,7 +134,7 @@ TaskOf<bool> CoBattleResume()
     Api().Indicator(false);
     if (IsUnion() && !ServerStillKnowsUnion())
         co_await CoTellExpiry();
-    else if (co_await CoAsk())
+    else if ((Battle().resultReq || HasAllItsFighters()) && co_await CoAsk())
         co_return true;
     co_await CoGiveUp();
     Share::Get().BattleReset();

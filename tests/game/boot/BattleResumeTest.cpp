@@ -78,6 +78,21 @@ TEST_F(BattleResume, AQuestWhoseResultWaitsIsGivenUpWithoutItsMissions)
     EXPECT_FALSE(Battle().resultReq);
 }
 
+TEST_F(BattleResume, ABattleThatLacksAFighterIsGivenUpUnlessItIsWon)
+{
+    constexpr int Gone = 9999;
+    Battle().unitCharaArray.Get(1) = {.masterId = 2, .weaponMasterId = Gone};
+    Interrupt(QuestType::Event);
+    EXPECT_FALSE(Await(Utils::CoBattleResume()));
+    EXPECT_EQ(Sent("/quest/end"), "[1,[false,false,false]]");
+    EXPECT_FALSE(IsStillSaved());
+
+    Battle().summon.masterIdArray[1] = Gone;
+    Battle().resultReq = true;
+    Offer();
+    EXPECT_TRUE(Answer("OK"));
+}
+
 TEST_F(BattleResume, ARaidIsLeftByItsSession)
 {
     Battle().raid.sessionId = 31;
