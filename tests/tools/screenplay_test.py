@@ -11,7 +11,11 @@ from packer.screenplay import Person, Stock, compile_all
 from packer.source import ContentError
 
 STOCK = Stock(
-    cast={"リザ": Person("liz_001", ("通常", "笑い"), True), "雲羊": Person("mob_sheep", ("通常",), False)},
+    cast={
+        "リザ": Person("liz_001", ("通常", "笑い"), True),
+        "雲羊": Person("mob_sheep", ("通常",), False),
+        "星": Person("sta_001", (), True, "mob_lamp"),
+    },
     backgrounds={"village"},
     music={"Evening"},
     sounds={"Hit"},
@@ -31,6 +35,10 @@ class ScreenplayTest(unittest.TestCase):
         line = {"Arg1": "リザ", "Arg2": "liz_001", "Arg3": "笑い", "Arg8": "2", "Arg9": "<ruby=ひ>灯</ruby>よ。\nね"}
         self.assertEqual(rows[2], {"Label": "talk", **line})
         self.assertEqual([row["Command"] for row in rows[-2:]], ["End", "Character"])
+
+    def test_a_voice_from_off_the_stage_shows_its_other_face(self):
+        rows = self.compile("星「ねえ」", "show 星 center", "星「ここよ」", "end")
+        self.assertEqual([rows[0]["Arg2"], rows[2]["Arg2"]], ["mob_lamp", "sta_001"])
 
     def test_a_mistake_is_named_with_file_and_line(self):
         mistakes = {

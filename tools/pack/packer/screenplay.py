@@ -19,6 +19,7 @@ class Person:
     key: str
     faces: tuple
     can_stand: bool  # else the face shows in the message window
+    aside: str = ""  # whose face shows there while this one is not on the stage
 
 
 @dataclass(frozen=True)
@@ -152,6 +153,8 @@ class Screenplay:
             self.speaker, face = name, self._face(name, face)
         elif face:
             raise Mistake(f"{name} is not on the stage, so the face cannot show")
+        elif name and self._person(name).aside:
+            key, face = self._person(name).aside, FACES[0]
         self._add("", "", name, key, face, Arg8=speed and _seconds(speed), Arg9=message)
 
     def _place(self, name, position, shown):

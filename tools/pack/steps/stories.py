@@ -37,9 +37,13 @@ def build(pack):
 
 def _stock(characters, mobs, items):
     sounds = sheets.rows("SoundData")
-    cast = {row.name: Person(row.key, tuple(FACES) if row.facial_exp == "1" else (), True) for row in characters}
+    faces = {row.name: row.key for row in mobs}
+    cast = {name: Person(key, ("通常",), False) for name, key in faces.items()}
+    for row in characters:
+        expressions = tuple(FACES) if row.facial_exp == "1" else ()
+        cast[row.name] = Person(row.key, expressions, True, faces.get(row.name, ""))
     return Stock(
-        cast=cast | {row.name: Person(row.key, ("通常",), False) for row in mobs},
+        cast=cast,
         backgrounds=set(places.PLACES),
         music={row.key for row in sounds if row.type == "BGM"},
         sounds={row.key for row in sounds if row.type != "BGM"},
