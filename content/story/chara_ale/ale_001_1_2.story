@@ -13,8 +13,10 @@ bgm Story_Memory
 bgm Story_Evening
 リザ 通常「……ところで、半分って？」
 アレックス 通常「右のは、だれのか知らない。」
+bgm Guerrilla
+se Hit
+shake All 縦 強 0.8 &
 ゴロン岩「わしのだーっ！」
-shake All 縦 強
 リザ 驚き「あなた、足がないじゃない！」
 アレックス 怒り「話しあいは無理そうだな。/灯守さん、手を貸してくれ！」
 end

@@ -1,11 +1,12 @@
 open bac_005_01 Story_Memory
-enter アレックス left_2 怒り &
+enter アレックス left_2 ドヤ顔 &
 enter ハルパス right_2 苦笑い
 アレックス「どうだ。影は追いはらったぞ！」
 ハルパス「お見事です。/おかげで、手があきました。」
+bgm stop
 ハルパス 目閉じ 3「……ふっ。」
 se Monster_Extinction
-filter グレースケール on
+filter グレースケール on &
 face アレックス 驚き
 「ろうそくを消すように、/星は、あっけなく消えた。」
 ハルパス 悲しい「灯が遠くなっただけです。/なくなったわけでは、ありません。」
@@ -13,11 +14,17 @@ face アレックス 驚き
 leave ハルパス
 アレックス 悲しい「……約束、守れなかったな。」
 jump op_2_1 echo
-filter グレースケール off
+bgm Story_Memory
+filter グレースケール off &
 ？？？「わたしは、あたたかいよ。/つれてきてくれたもの。/約束は、そこまででしょう？」
-enter リザ right_2 驚き
+se Story_Steps
+face アレックス 驚き
+show リザ right_out
+face リザ 驚き
+move リザ right_2 0.4
 リザ「見て！　消えた星の真下。/雲海に、島の影がのぼってくるわ。」
 popup feather 黒い羽根と、お詫びの菓子折りが/残されていた
 リザ 通常「あれが{星影|ほしかげ}。忘れられた島の、/まぼろしよ。鯨の市なら、/行きかたがわかるはずだわ。」
+bgm Story_Evening
 アレックス 笑い「じゃあ、新しい約束だ。/消えた星は、ぜんぶ迎えにいく。」
 end

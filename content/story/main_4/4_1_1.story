@@ -2,20 +2,20 @@ open bac_009_01 Story_Evening
 enter リザ right_2 笑い &
 enter アレックス left_2
 リザ「{風見鶏|かざみどり}の島、時間どおりよ。/いち、にの、さんで、/桟橋におりましょ。いち、にの……」
-se Move
-shake Bg 横 中 0.8
+se Story_Wind
+shake Bg 横 中 0.8 &
 リザ 驚き「桟橋が、いないわ！」
 アレックス 笑い「島ごと回ってるんだな。/ほら、また来たぞ。……さん！」
 se Hit
-shake All 縦 中
+shake All 縦 中 &
 リザ 苦笑い「船をつないでくるわ。/動かないでね、アレクも、桟橋も。」
-leave リザ
+leave リザ &
 enter シルフィ right_2 驚き
-shake シルフィ 縦 中 0.8
+shake シルフィ 縦 中 0.8 &
 シルフィ「<pyonpyon>けん、けん、けん……</pyonpyon>/わわっ、止まれないもん！」
 シルフィ 悲しい「借りた靴、片っぽなくしたもん。/だれに借りたかも、忘れたもん。」
 アレックス「気があうな。」
-leave シルフィ
+leave シルフィ &
 enter ハルパス right_2 目閉じ
 ハルパス「夜分に失礼いたします。/宵番のハルパスです。……非番です。」
 アレックス 驚き「なあ。片足、はだしだぞ。」
@@ -36,8 +36,8 @@ face アレックス 通常
 bgm Story_Evening
 enter シルフィ right_2 驚き
 シルフィ「あれ？　これ、左と左だもん！」
-se Move
-shake Bg 横 強 0.8
+se Story_Wind
+shake Bg 横 強 0.8 &
 face アレックス 驚き
 リザ「アレクー！　つなごうとしたら、/また桟橋が、いないわーっ！」
 end

@@ -168,6 +168,7 @@ class Screenplay:
         if music:
             self.do_bgm(music)
         self.do_fade("in")
+        self.rows[-1]["NoWait"] = "true"  # whoever enters comes with the light
 
     def do_cut(self, background):
         self.do_fade("out")
