@@ -1,4 +1,4 @@
-open bac_005_01 Story_Evening
+open bac_005_02 Story_Evening
 enter ミリア left_2 目閉じ
 ミリア「見ていてください、灯守さん。/……えいっ。」
 se ShineCrystal

@@ -1,4 +1,4 @@
-open bac_007_01 Story_Evening
+open std_bg_09 Story_Evening
 se Summon_3
 shake All 縦 強 1 &
 enter ハウゼル center

@@ -440,7 +440,7 @@ def _bridge():
     ]
 
 
-def _stone_ring():
+def _stone_ring(has_star=True):
     rings = oval(320, 880, 250, 90) + oval(320, 880, 170, 56) + oval(320, 880, 262, 96)
     curtains = [shine(x, 300 + x % 70, 46, 210, "#3F9A90", 0.6) for x in range(230, 640, 58)]
     return [
@@ -453,7 +453,7 @@ def _stone_ring():
         flowers(15, 790, 1120, 80),
         shine(320, 880, 330, 150, "#3FB0B8"),
         line(rings, "#BFFFF0", 3.5, 0.7),
-        sparkle(320, 880, 60, "#DFFFF8"),
+        sparkle(320, 880, 60, "#DFFFF8") if has_star else "",
         standing_stone(320, 760, 0.9),
         mirrored(320, standing_stone(190, 780, 1), standing_stone(70, 860, 1.35), standing_stone(20, 1090, 1.9)),
         fireflies(15, 560, 1000, 26, "#7FE3E6"),
@@ -655,6 +655,7 @@ PLACES = {
     "bac_003_01": _meadow,
     "bac_004_01": _bridge,
     "bac_005_01": _stone_ring,
+    "bac_005_02": lambda: _stone_ring(has_star=False),
     "bac_006_01": _harbour,
     "bac_006_02": _harbour_under_falling_stars,
     "bac_007_01": _whale_town,
