@@ -23,6 +23,7 @@ from .draw import (
     mirrored,
     on_circle,
     oval,
+    place,
     puffs,
     shape,
     sparkle,
@@ -32,9 +33,11 @@ from .draw import (
 from .palette import (
     BRASS,
     CREAM,
+    DEEP_INK,
     ELEMENTS,
     GLASS,
     GOLD,
+    GREEN,
     INK,
     LAMPLIGHT,
     PAPER,
@@ -116,16 +119,53 @@ def _egg(paint):
     ]
 
 
-def _ticket(paint):
-    stub = "M24 72H232V108A20 20 0 0 0 232 148V184H24V148A20 20 0 0 0 24 108Z"
+def _ticket(paint, emblem=None):
+    stub = "M20 66H236V106A22 22 0 0 0 236 150V190H20V150A22 22 0 0 0 20 106Z"
     return turned(
         -18,
         128,
         128,
         shape(stub, paint),
-        line(box(58, 88, 140, 80, 8), STARLIGHT, 4),
-        shape(spikes(128, 128, 36, 14, 4), CREAM),
-        gloss("M36 84H48", 6),
+        line("M56 82V174M200 82V174", STARLIGHT, 5, 0.8) if emblem else line(box(54, 83, 148, 90, 8), STARLIGHT, 4),
+        emblem or shape(spikes(128, 128, 42, 16, 4), CREAM),
+        gloss("M32 80H46", 6),
+    )
+
+
+def _skip_ticket(paint):
+    return _ticket(paint, shape("M76 92L126 128L76 164ZM130 92L180 128L130 164Z", CREAM))
+
+
+def _clover_ticket(paint):
+    return _ticket(paint, place(128, 126, place(-128, -120, _clover_leaves(GREEN)), scale=0.62))
+
+
+def _moon_ticket(paint):
+    moon = "M136 82A46 46 0 1 0 174 146A40 40 0 0 1 136 82Z"
+    return _ticket(paint, [shape(moon, GOLD), shape(spikes(166, 108, 22, 9, 4), CREAM, 3)])
+
+
+def _boat_ticket(paint):
+    sails = "M122 84V140H82Q112 122 122 84ZM134 92Q164 112 168 140H134Z"
+    return _ticket(paint, [shape(sails, CREAM), shape("M76 148H180Q170 172 146 172H110Q86 172 76 148Z", WOOD)])
+
+
+def _crown_ticket(paint):
+    crown = "M84 160L76 102L106 126L128 88L150 126L180 102L172 160Z"
+    return _ticket(paint, [shape(crown, GOLD), gem(128, 142, 14, RED)])
+
+
+def _lot(paint):
+    """Drawn from a box at a fair."""
+    return turned(
+        12,
+        128,
+        128,
+        shape("M96 38H160L188 70V222H68V70Z", paint),
+        cord("M128 66Q84 16 120 18Q156 18 128 66", RED[1], 7),
+        shape(oval(128, 146, 46), RED),
+        shape(spikes(128, 146, 36, 16, 5), CREAM, 3),
+        gloss("M84 84V128", 7),
     )
 
 
@@ -151,6 +191,23 @@ def _key(paint):
     )
 
 
+def _lantern_key(paint):
+    """Opens what a lantern of the week keeps shut."""
+    return turned(
+        40,
+        128,
+        128,
+        shape("M128 188H176V206H160V218H176V238H128Z", BRASS),
+        shape(box(116, 118, 24, 130, 10), BRASS),
+        cord("M108 16Q128 -8 148 16", BRASS[1], 7),
+        shape(box(84, 24, 88, 92, 30), paint),
+        glow(128, 70, 52, STARLIGHT),
+        sparkle(128, 70, 32, "#FFFFFF"),
+        shape(box(96, 12, 64, 18, 8) + box(92, 108, 72, 20, 8), BRASS),
+        gloss("M98 56V82", 7),
+    )
+
+
 def _bell(paint):
     return [
         shape(oval(128, 208, 20), BRASS),
@@ -160,6 +217,19 @@ def _bell(paint):
         gem(128, 138, 24),
         mirrored(128, shape("M128 50Q70 6 70 48Q78 78 128 50Z", RED)),
         shape(oval(128, 50, 11), BRASS),
+    ]
+
+
+def _rattle(paint):
+    """A round bell without a clapper, as beasts wear it."""
+    return [
+        cord("M128 70Q60 10 96 12Q124 14 128 70Q132 14 160 12Q196 10 128 70", RED[1], 10),
+        shape(oval(128, 148, 84), paint),
+        flat("M48 160Q128 196 208 160Q196 232 128 232T48 160Z", SHADOW, 0.14),
+        cord("M46 146Q128 184 210 146", BRASS[1], 8),
+        shape(oval(128, 184, 12), DEEP_INK),
+        cord("M128 190V226", DEEP_INK, 4),
+        gloss("M68 128Q78 92 110 82", 10),
     ]
 
 
@@ -448,13 +518,16 @@ def _star_lantern(paint):
     ]
 
 
-def _clover(paint):
+def _clover_leaves(paint):
     leaf = "M128 118C90 104 76 62 100 48Q118 40 128 58Q138 40 156 48C180 62 166 104 128 118Z"
-    leaves = [
+    return [
         turned(turn, 128, 120, shape(leaf, paint), line("M128 110V72", paint[0], 4), gloss("M96 72Q96 60 106 56", 5))
         for turn in (45, 135, 225, 315)
     ]
-    return [cord("M130 126Q138 190 108 232", paint[1], 11), leaves, gem(128, 120, 15, GOLD)]
+
+
+def _clover(paint):
+    return [cord("M130 126Q138 190 108 232", paint[1], 11), _clover_leaves(paint), gem(128, 120, 15, GOLD)]
 
 
 FORMS = {
@@ -464,9 +537,17 @@ FORMS = {
     "jewel": _jewel,
     "egg": _egg,
     "ticket": _ticket,
+    "skip-ticket": _skip_ticket,
+    "clover-ticket": _clover_ticket,
+    "moon-ticket": _moon_ticket,
+    "boat-ticket": _boat_ticket,
+    "crown-ticket": _crown_ticket,
+    "lot": _lot,
     "medal": _medal,
     "key": _key,
+    "lantern-key": _lantern_key,
     "bell": _bell,
+    "rattle": _rattle,
     "crystal": _crystal,
     "star": _star,
     "scroll": _scroll,
