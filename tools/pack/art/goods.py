@@ -46,6 +46,7 @@ from .palette import (
     ROSE,
     SHADOW,
     STARLIGHT,
+    STEEL,
     WHITE,
     WOOD,
 )
@@ -579,20 +580,35 @@ FORMS = {
 
 def thing(form, paint, grade=0):
     """The finer, the more sparkles; the third grade shines, and behind the fourth stands a star."""
-    places = ((214, 44, 20), (36, 52, 14), (228, 196, 13), (26, 200, 11))[:grade]
     shine = glow(128, 126, 126) if grade > 1 else ""
     star = flat(spikes(128, 126, 126, 46, 8), STARLIGHT, 0.5) if grade > 2 else ""
-    shadow = ground_shadow(128, 234, 76)
-    return document(256, 256, shadow, shine, star, FORMS[form](paint), [sparkle(*spot) for spot in places])
+    return document(256, 256, GROUND, shine, star, FORMS[form](paint), _sparkles(grade))
 
 
-def named(name, rarity):
+def material(form, paint, grade):
+    """Four of a kind must not be taken for one: a small one, a clear one, and two before a silver and a golden star."""
+    size = 1 if grade else 0.78
+    silver = [glow(128, 126, 126, STEEL[1]), flat(spikes(128, 126, 128, 58, 4), STEEL, 0.5)]
+    heart = flat(spikes(128, 126, 96, 58, 8), CREAM, 0.5)
+    gold = [glow(128, 126, 128), flat(spikes(128, 126, 126, 76, 8), GOLD), heart]
+    figure = place(128 * (1 - size), 150 * (1 - size), GROUND, FORMS[form](paint), scale=size)
+    return document(256, 256, ("", "", silver, gold, gold)[grade], figure, _sparkles(grade))
+
+
+GROUND = ground_shadow(128, 234, 76)
+
+
+def _sparkles(grade):
+    return [sparkle(*spot) for spot in ((214, 44, 20), (36, 52, 14), (228, 196, 13), (26, 200, 11))[:grade]]
+
+
+def named(name, rarity, draw=thing):
     """The thing of that name, or None. content/art/goods.tsv tells by its words what form and paint it has."""
     form, paint = _word(name, "form"), _word(name, "paint")
     if not form or not paint:
         return None
     paints = PAINTS | {"rarity": RARITIES[rarity]}
-    return thing(form.form, paints[paint.paint], list(RARITIES).index(rarity))
+    return draw(form.form, paints[paint.paint], list(RARITIES).index(rarity))
 
 
 def told(name, column):

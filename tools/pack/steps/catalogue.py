@@ -71,9 +71,13 @@ def _add_goods(catalogue):
         kind = form if form in weapons.KINDS else WEAPON_KINDS[row.weapon_category]
         picture = weapons.weapon(kind, _key(RARITIES, row.rarity), _key(ELEMENTS, row.element))
         add("weapon", row, picture, across=112)  # slender things need more of the frame
-    for kind, workbook in (("accessory", "Accessory"), ("material", "Material"), ("magic_stone", "MagicStone")):
+    for kind, workbook, draw in (
+        ("accessory", "Accessory", goods.thing),
+        ("material", "Material", goods.material),
+        ("magic_stone", "MagicStone", goods.thing),
+    ):
         for row in sheets.rows(f"{workbook}ListData"):
-            add(kind, row, goods.named(row.name, _key(RARITIES, row.rarity)))
+            add(kind, row, goods.named(row.name, _key(RARITIES, row.rarity), draw))
     for row in sheets.rows("ItemListData"):
         add("item", row, goods.named(row.name, next((key for key in RARITIES if f"【{key.upper()}】" in row.name), "n")))
 
