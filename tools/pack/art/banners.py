@@ -121,12 +121,12 @@ def spoken_line(rows):
     )
 
 
-def row_end(where, element, figure):
-    """The right end of a menu's paper row, which a slope parts from the words."""
+def row_end(where, element, figure, is_whole=True):
+    """The right end of a menu's paper row, which a slope parts from the words. Only a whole figure fits inside."""
     width, height, slope = 236, 130, "M70 0L20 130"
     inside = f"{slope}H{width - 14}Q{width} {height} {width} {height - 14}V14Q{width} 0 {width - 14} 0Z"
     scene = spotlit(panorama(where, width, height), box(0, 0, width, height), 146, 70, ELEMENTS[element])
-    standing = fitted(figure, 62, -10, 168)
+    standing = fitted(figure, 76, -4, 140) if is_whole else fitted(figure, 62, -10, 168)
     return document(width, height, clipped(inside, scene, standing), line(slope, BRASS, 3), density=1.5)
 
 

@@ -23,6 +23,7 @@ from .draw import (
     mirrored,
     on_circle,
     oval,
+    part,
     place,
     puffs,
     shape,
@@ -47,6 +48,7 @@ from .palette import (
     SHADOW,
     STARLIGHT,
     STEEL,
+    TEAL,
     WHITE,
     WOOD,
 )
@@ -531,6 +533,39 @@ def _clover(paint):
     return [cord("M130 126Q138 190 108 232", paint[1], 11), _clover_leaves(paint), gem(128, 120, 15, GOLD)]
 
 
+def _star_tree(paint):
+    """The tree on which a unit's talents are lit, one by one."""
+    lights = ((104, 148), (58, 118), (84, 66), (170, 60), (196, 118), (156, 146))
+    return [
+        shape("M112 238Q122 196 112 160H144Q134 196 148 238Q128 230 112 238Z", WOOD),
+        shape(puffs(128, 104, 96, 70, 11), paint),
+        flat(puffs(112, 86, 62, 40, 9), WHITE, 0.22),
+        line("M" + "L".join(f"{x} {y}" for x, y in lights), LAMPLIGHT, 4, 0.8),
+        [[glow(x, y, 22), sparkle(x, y, 15)] for x, y in lights],
+        shape(spikes(128, 104, 36, 16, 5), GOLD),
+    ]
+
+
+def _diamonds(_):
+    return [
+        part("diamond", 66, 4, 2.2),
+        part("diamond", 2, 88, 2.1),
+        part("diamond", 112, 98, 2.2),
+        sparkle(50, 48, 22),
+        sparkle(224, 66, 16),
+    ]
+
+
+def _materials(_):
+    """Some of everything that a workshop takes."""
+    return [
+        place(92, -10, _feather(TEAL), scale=0.62),
+        place(-4, 14, _log(ELEMENTS["earth"]), scale=0.7),
+        place(112, 96, _shell(ROSE), scale=0.56),
+        place(-8, 92, _ingot(RARITIES["sr"]), scale=0.66),
+    ]
+
+
 FORMS = {
     "potion": _potion,
     "orb": _orb,
@@ -575,6 +610,9 @@ FORMS = {
     "loaf": _loaf,
     "lantern": _star_lantern,
     "clover": _clover,
+    "star-tree": _star_tree,
+    "diamonds": _diamonds,
+    "materials": _materials,
 }
 
 

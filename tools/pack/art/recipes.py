@@ -15,7 +15,9 @@ PICTURE_SUFFIXES = (".svg", ".recipe")
 KINDS = {
     "background": places.background,
     "view": places.framed_view,
-    "row-end": lambda where, element, *figure: banners.row_end(where, element, cook(" ".join(figure), "row-end")),
+    "row-end": lambda where, element, kind, *of: banners.row_end(
+        where, element, cook(" ".join((kind, *of)), "row-end"), kind not in ("unit-bust", "weapon")
+    ),
     "unit-body": people.body,
     "unit-bust": people.bust,
     "unit-icon": people.icon,
