@@ -19,6 +19,7 @@ from .draw import (
     oval,
     place,
     shape,
+    sideways,
     sparkle,
     spikes,
 )
@@ -220,8 +221,8 @@ def chapter_banner(number, title, where, figure, middle):
     inside = box(3, 3, 576, 162, 16)
     scene = [
         panorama(where, 582, 168, middle),
-        flat(inside, DEEP_INK, 0.12),
         blended("screen", flat(spikes(460, 100, 700, 60, 14), "#A8703C", 0.34)),
+        flat(box(0, 0, 440, 168), sideways(f"{DEEP_INK}C8", f"{DEEP_INK}90", f"{DEEP_INK}00")),
         glow(460, 100, 170),
         fitted(figure, 350, -22, 220),
     ]
