@@ -123,7 +123,7 @@ def _egg(paint):
 
 
 def _ticket(paint, emblem=None):
-    stub = "M20 66H236V106A22 22 0 0 0 236 150V190H20V150A22 22 0 0 0 20 106Z"
+    stub = "M26 68H230V107A21 21 0 0 0 230 149V188H26V149A21 21 0 0 0 26 107Z"
     return turned(
         -18,
         128,
@@ -131,7 +131,7 @@ def _ticket(paint, emblem=None):
         shape(stub, paint),
         line("M56 82V174M200 82V174", STARLIGHT, 5, 0.8) if emblem else line(box(54, 83, 148, 90, 8), STARLIGHT, 4),
         emblem or shape(spikes(128, 128, 42, 16, 4), CREAM),
-        gloss("M32 80H46", 6),
+        gloss("M38 82H50", 6),
     )
 
 

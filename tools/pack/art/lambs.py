@@ -131,7 +131,7 @@ def _setting_out(colours):
 
 def _sinking(colours):
     drops = mirrored(0, place(82, -92, shape("M0 -20Q18 8 0 15Q-18 8 0 -20Z", BLUE, 3), turn=24))
-    return [place(0, 16, lamb(colours, "alarmed")), drops, shape(puffs(0, 122, 128, 44, 12), ("#FFFFFF", "#CDBFEA"))]
+    return [place(0, 16, lamb(colours, "alarmed")), drops, shape(puffs(0, 118, 124, 40, 12), ("#FFFFFF", "#CDBFEA"))]
 
 
 def _finding(colours):
