@@ -55,6 +55,17 @@ def _rays():
     return fade, blurred(1, rays)
 
 
+def _burst():
+    """White-hot in the middle, and gone before the rays end."""
+    fade = (
+        '<radialGradient id="spent" gradientUnits="userSpaceOnUse" cx="64" cy="64" r="63"><stop offset="0.3" '
+        'stop-color="#FFF"/><stop offset="0.65" stop-color="#FFF" stop-opacity="0.8"/><stop offset="1" '
+        'stop-color="#FFF" stop-opacity="0"/></radialGradient>'
+    )
+    long, short = (flat(spikes(64, 64, *reach, 8), "url(#spent)") for reach in ((63, 16), (50, 12)))
+    return fade, glow(64, 64, 54, WHITE), long, turned(22.5, 64, 64, short), flat(oval(64, 64, 17), WHITE)
+
+
 def _shield():
     outline = "M64 8L112 26Q114 92 64 122Q14 92 16 26Z"
     return flat(outline, WHITE, 0.35), line(outline, WHITE, 6), flat(spikes(64, 60, 32, 10, 4), WHITE)
@@ -87,7 +98,7 @@ def pictures():
         "shadow": [faint(0.5, glow(32, 32, 32, SHADOW)), flat(oval(32, 32, 23), SHADOW, 0.22)],
     }
     return {name: document(64, 64, pieces) for name, pieces in small.items()} | {
-        "burst": document(128, 128, flat(spikes(64, 64, 62, 22, 8) + spikes(64, 64, 42, 26, 12), WHITE)),
+        "burst": document(128, 128, _burst()),
         "claw": document(
             128, 128, [place(x, y, claw, scale=s) for x, y, s in ((32, 60, 0.85), (60, 64, 1.1), (90, 68, 0.85))]
         ),
