@@ -14,7 +14,6 @@ from .draw import (
     line,
     mirrored,
     oval,
-    part,
     place,
     puffs,
     shape,
@@ -193,17 +192,20 @@ SCENES = (
 
 
 def seal():
-    """Pressed on the days whose login bonus has been given."""
-    ink = "#D9433F"
+    """Pressed on the days whose login bonus has been given. It is small there, so it is all silhouette."""
+    ink = "#C23A3F"
     face = [
-        line(puffs(0, 0, 34, 30, 9), ink, 4),
-        mirrored(0, line("M-17 -2Q-12 -10 -7 -2", ink, 4)),
-        line("M-8 9Q0 17 8 9", ink, 4),
+        flat(puffs(0, 0, 40, 35, 9), WHITE),
+        flat(oval(0, 4, 26, 21), "#FFE3D0"),
+        mirrored(0, line("M-22 -17Q-36 -29 -40 -14Q-39 -6 -31 -9", GOLD[1], 7)),
+        mirrored(0, line("M-16 2Q-11 -7 -6 2", ink, 5)),
+        line("M-6 12Q0 18 6 12", ink, 4),
     ]
     return document(
         120,
         120,
-        flat(oval(60, 60, 54), WHITE, 0.75),
-        part("stamp", scale=0.75),
-        place(60, 60, face, scale=0.72, turn=-12),
+        flat(spikes(60, 60, 58, 53, 24), ink),
+        flat(oval(60, 60, 50), RED),
+        line(oval(60, 60, 49), CREAM[0], 3),
+        place(60, 61, face, turn=-10, scale=0.94),
     )
