@@ -40,7 +40,7 @@ def isle(number):
 
 
 def cloud_ship():
-    return document(200, 200, ship(98, 133, 1.22))
+    return document(200, 200, ship(96, 124, 1.12))
 
 
 def chart():

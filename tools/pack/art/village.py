@@ -11,7 +11,10 @@ from .scenery import WIDTH, billow, crown, light, shine
 ROCK = ("#B49AD2", "#6B4F9A", "#3A2A6A")
 LAWN = ("#C4DC96", "#62AE8C", "#3F7F84")
 TIMBER = "#2E2458"
-WAKE = ((-40, 32, 13), (40, 32, 14), (-18, 34, 16), (16, 35, 17), (60, 36, 9), (-58, 36, 8))
+WAKE = (
+    "M-62 46a11 11 0 0 1 2 -21a14 13 0 0 1 22 -6a17 16 0 0 1 28 -1a18 17 0 0 1 30 1a15 14 0 0 1 24 5a11 11 0 0 1 12 18"
+    "a8 8 0 0 1 -9 6a20 12 0 0 1 -30 3a24 12 0 0 1 -36 1a22 12 0 0 1 -32 -1a9 8 0 0 1 -11 -5Z"
+)
 
 
 def lit(colour, share=0.3):
@@ -135,7 +138,9 @@ def ship(x, y, scale=1):
         line("M-40 10Q0 20 45 8", "#2E1F4A", 1.5, 0.5),
         flat(oval(-16, 14, 3.4) + oval(0, 16, 3.4) + oval(16, 15, 3.4), LAMPLIGHT),
         light(-48, -18, 5),
-        [billow(left, top, radius, "#FFEBD8", ("#FFD3C4", "#EBA9AE")) for left, top, radius in WAKE],
+        place(5, 7, flat(WAKE, "#FFF3E2")),
+        place(7, 11, flat(WAKE, ("#FFDCCB", "#F0AFB4")), scale=0.96),
+        line("M-30 42q8 -10 17 -2M6 48q9 -12 19 -2M36 40q6 -7 12 -1", "#FFF3E2", 2.5, 0.8),
         scale=scale,
     )
 
