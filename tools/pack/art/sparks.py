@@ -14,12 +14,14 @@ from .draw import (
     oval,
     place,
     puffs,
+    sideways,
     spikes,
     turned,
 )
 from .palette import ELEMENTS, NIGHT, SHADOW, WHITE
 
 SHADED = (WHITE, "#C8C8C8")
+EMBER = ("#A8A8A8", "#D0D0D0")
 
 
 def _fading(width, height, path, edge):
@@ -89,8 +91,14 @@ def pictures():
         "bubble": [flat(oval(32, 32, 26), WHITE, 0.45), line(oval(32, 32, 26), WHITE, 4)],
         "puff": flat(puffs(32, 32, 23, 20, 7), (WHITE, "#F0E8FA")),
         "shard": flat("M30 4L52 40L14 60Z", SHADED),
-        "fire": flat("M34 2Q34 18 46 28Q58 44 46 56Q32 66 18 56Q6 42 20 24Q22 32 27 32Q22 14 34 2Z", SHADED[::-1]),
-        "water": flat("M32 3Q52 32 50 44Q46 61 32 61T14 44Q12 32 32 3Z", SHADED),
+        "fire": [
+            flat("M34 2Q34 18 46 28Q58 44 46 56Q32 66 18 56Q6 42 20 24Q22 32 27 32Q22 14 34 2Z", EMBER),
+            flat("M35 24Q35 34 42 40Q46 50 40 56Q32 61 24 55Q18 46 26 38Q28 42 31 41Q30 32 35 24Z", WHITE),
+        ],
+        "water": [
+            flat("M32 3Q52 32 50 44Q46 61 32 61T14 44Q12 32 32 3Z", EMBER[::-1]),
+            flat("M30 15Q20 34 20 44Q21 52 28 55Q24 40 30 15Z", WHITE),
+        ],
         "earth": [flat("M18 10L44 6L58 30L46 56L16 54L6 30Z", WHITE), flat("M58 30L46 56L16 54L34 36Z", "#B4B4B4")],
         "wind": [flat("M6 58Q4 10 58 6Q58 54 6 58Z", SHADED), line("M12 52L44 20", "#A8A8A8", 3)],
         "light": flat(spikes(32, 32, 30, 13, 5), SHADED),
@@ -107,8 +115,13 @@ def pictures():
         "ring": document(192, 192, line(oval(96, 96, 86), WHITE, 16, 0.25), line(oval(96, 96, 88), WHITE, 6)),
         "circle": document(256, 256, _circle()),
         "rays": document(256, 256, _rays()),
-        "slash": document(256, 64, flat("M2 56Q128 -40 254 56Q128 4 2 56Z", WHITE)),
-        "streak": document(128, 16, flat("M0 8Q84 -3 128 8Q84 19 0 8Z", WHITE)),
+        "slash": document(
+            256,
+            64,
+            flat("M2 56Q128 -40 254 56Q128 44 2 56Z", (f"{WHITE}B0", f"{WHITE}00")),
+            flat("M2 56Q128 -40 254 56Q128 -10 2 56Z", WHITE),
+        ),
+        "streak": document(128, 16, flat("M0 8Q84 -3 128 8Q84 19 0 8Z", sideways(f"{WHITE}00", WHITE, WHITE))),
         "arrow": document(128, 32, flat("M0 16L98 13L92 3L128 16L92 29L98 19ZM8 6L34 16L8 26L16 16Z", WHITE)),
         "beam": _fading(64, 256, box(0, 0, 64, 256, 28), edge=0.42),
     }
