@@ -117,7 +117,6 @@ def spoken_line(rows):
         flat(balloon, PAPER),
         line(balloon, BRASS, 5),
         [label(188, top + 36 * index, row, 26, "#3A2C4F", None) for index, row in enumerate(rows)],
-        gem(330, 16, 12, CREAM),
     )
 
 
