@@ -50,10 +50,10 @@ def _sword(metal, jewel):
 
 def _spear(metal, jewel):
     return [
-        cord("M0 -120V50", SHAFT, 10),
-        shape("M0 -226L32 -160L0 -108L-32 -160Z", metal),
-        flat("M0 -221L29 -160L0 -112Z", SHADOW, 0.18),
-        gloss("M-5 -198L-20 -162", 5),
+        cord("M0 -120V50", SHAFT, 12),
+        shape("M0 -240Q20 -206 46 -168Q34 -128 0 -104Q-34 -128 -46 -168Q-20 -206 0 -240Z", metal),
+        flat("M0 -234Q20 -202 43 -167Q32 -130 0 -108Z", SHADOW, 0.18),
+        gloss("M-6 -208Q-16 -188 -30 -168", 6),
         shape("M6 -98Q46 -84 36 -40Q26 -62 4 -70Z", jewel),
         shape("M-40 -124Q0 -98 40 -124L32 -96Q0 -80 -32 -96Z", BRASS),
         gem(0, -102, 15, jewel),
@@ -85,6 +85,12 @@ def _axe(metal, jewel):
     ]
 
 
+def _longbow(metal, jewel):
+    """Winged, so that it is no mere larger shortbow."""
+    wings = "M-28 -100Q10 -102 36 -128Q36 -76 -2 -42ZM-28 100Q10 102 36 128Q36 76 -2 42Z"
+    return [shape(wings, metal), gloss("M6 -96Q20 -102 28 -110M2 74Q16 80 26 94", 4), _bow(126, metal, jewel)]
+
+
 def _bow(reach, metal, jewel):
     limbs = f"M-58 {-reach}C20 {-reach * 0.7:g} 20 {reach * 0.7:g} -58 {reach}"
     return [
@@ -100,10 +106,10 @@ def _bow(reach, metal, jewel):
 def _lantern_staff(metal, jewel):
     return [
         glow(0, -158, 72),
-        cord("M0 -110V52", SHAFT, 10),
-        cord(oval(0, -158, 46), metal, 9),
-        gem(0, -158, 32, jewel),
-        sparkle(0, -158, 15),
+        cord("M0 -110V52", SHAFT, 12),
+        cord(oval(0, -158, 48), metal, 13),
+        gem(0, -158, 36, jewel),
+        sparkle(0, -158, 17),
         shape(box(-16, -116, 32, 18, 6), BRASS),
         gem(0, -208, 13, BRASS),
     ]
@@ -126,7 +132,7 @@ def _staff(metal, jewel):
     crescent = "M18 -214A56 56 0 1 0 54 -140A44 44 0 1 1 18 -214Z"
     return [
         glow(12, -168, 58),
-        cord("M0 -106V52", SHAFT, 10),
+        cord("M0 -106V52", SHAFT, 12),
         shape(crescent, metal),
         shape(oval(14, -170, 22), jewel),
         gloss("M2 -172Q4 -182 13 -183", 5),
@@ -248,7 +254,7 @@ KINDS = {
     "spear": _spear,
     "greatsword": _greatsword,
     "axe": _axe,
-    "longbow": lambda metal, jewel: _bow(126, metal, jewel),
+    "longbow": _longbow,
     "shortbow": lambda metal, jewel: _bow(96, metal, jewel),
     "lantern": _lantern_staff,
     "bell": _bell,
@@ -271,7 +277,7 @@ def upright(kind, rarity, element):
 
 def weapon(kind, rarity, element):
     """Its owner's moon or wings stand behind a rare one."""
-    middle = {"longbow": (24, 0), "shortbow": (24, 0), "twig": (24, 0), "sickle": (22, 86)}
+    middle = {"longbow": (18, 0), "twig": (24, 0), "sickle": (22, 86)}
     light = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
     disc = flat(oval(128, 128, 112), STARLIGHT, 0.16)  # a glow would weigh more than the weapon
     halo = {
@@ -286,6 +292,8 @@ def weapon(kind, rarity, element):
     drawn = upright(kind, rarity, element)
     if kind == "watering-can":  # would spill
         drawn = place(134, 186, drawn, scale=1.05)
+    elif kind == "shortbow":
+        drawn = place(128, 128, place(24, 0, drawn), turn=45, scale=1.2)
     else:
         drawn = place(128, 128, place(*middle.get(kind, (0, 84)), drawn), turn=45, scale=0.98)
     return document(256, 256, halo.get(rarity, ""), drawn)
