@@ -546,6 +546,10 @@ def _star_tree(paint):
     ]
 
 
+def _bolt(_):
+    return [glow(128, 122, 120, GREEN[0]), part("ap", 16, 8, 3.5)]
+
+
 def _diamonds(_):
     return [
         part("diamond", 66, 4, 2.2),
@@ -611,6 +615,7 @@ FORMS = {
     "lantern": _star_lantern,
     "clover": _clover,
     "star-tree": _star_tree,
+    "bolt": _bolt,
     "diamonds": _diamonds,
     "materials": _materials,
 }
