@@ -14,7 +14,7 @@ from .draw import (
     glow,
     label,
     line,
-    mirrored,
+    oval,
     shape,
     sparkle,
     spikes,
@@ -83,15 +83,20 @@ def words_ground(edge, height, colour):
     return flat(f"M0 0L{slope}H0Z", (colour, DEEP_INK), 0.66), line(f"M{slope}", BRASS, 3)
 
 
-def title_plate(words, paint):
-    plate = "M22 4H258L276 28L258 52H22L4 28Z"
+def title_plate(words, paint, emblem):
+    """What a player is called, with the picture `emblem` on a medal."""
+    light, dark = paint[0], mix(paint[1], DEEP_INK, 0.6)
+    medal = oval(30, 28, 21)
     return document(
         280,
         56,
-        shape(plate, BRASS, 2),
-        shape("M25 9H255L269 28L255 47H25L11 28Z", (paint[1], mix(paint[1], DEEP_INK, 0.6)), 1),
-        mirrored(140, gem(24, 28, 11, CREAM)),
-        label(140, 36, words, min(24, 200 / _length(words))),
+        shape("M34 6H258L276 28L258 50H34Z", BRASS, 2),
+        shape("M34 11H255L269 28L255 45H34Z", (paint[1], dark), 1),
+        gem(256, 28, 10, CREAM),
+        shape(oval(30, 28, 26), BRASS, 2),
+        flat(medal, (light, dark)),
+        clipped(medal, fitted(emblem, 7, 5, 46)),
+        label(152, 36, words, min(24, 178 / _length(words))),
     )
 
 

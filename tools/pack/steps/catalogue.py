@@ -7,9 +7,11 @@ from collections import defaultdict
 
 import art
 from art import banners, goods, lambs, monsters, people, places, summons, weapons
-from art.palette import BLUE, ELEMENTS, GREEN, RARITIES, RED
+from art.palette import BLUE, ELEMENTS, GOLD, GREEN, RARITIES, RED
+from art.recipes import cook
 from packer import sheets
 from packer.picture import write_picture_bundles
+from packer.source import read_table
 
 INPUTS = [*sheets.INPUTS, *art.INPUTS]
 
@@ -83,10 +85,11 @@ def _add_goods(catalogue):
 
 
 def _add_keepsakes(catalogue):
+    emblems = {row.title: cook(row.emblem, row) for row in read_table("art/titles.tsv")}
     for row in sheets.rows("DegreeData"):
-        catalogue.add(
-            "degree", row.asset_name, banners.title_plate(row.name, TITLE_PAINTS[int(row.degree_tab)]), first=True
-        )
+        emblem = emblems.get(row.id) or goods.thing("star", GOLD)
+        plate = banners.title_plate(row.name, TITLE_PAINTS[int(row.degree_tab)], emblem)
+        catalogue.add("degree", row.asset_name, plate, first=True)
     for row in sheets.rows("StampData", 2):
         series = catalogue.first[f"image/new_stamp/{_four_digits(row.series_list_id)}"]
         series[_four_digits(row.sub_stamp_id)] = lambs.stamp(row.stamp_id, row.stamp_name)
