@@ -32,6 +32,7 @@ from .draw import (
     turned,
 )
 from .palette import (
+    BLUE,
     BRASS,
     CREAM,
     DEEP_INK,
@@ -112,14 +113,37 @@ def _jewel(paint):
     ]
 
 
-def _egg(paint):
+def _egg(paint, pattern=(), star=46):
+    shell = "M128 22C186 26 212 120 204 164Q192 230 128 230T52 164C44 120 70 26 128 22Z"
     return [
-        shape("M128 22C186 26 212 120 204 164Q192 230 128 230T52 164C44 120 70 26 128 22Z", (WHITE, *paint)),
-        shape(spikes(128, 142, 46, 22, 5), GOLD),
-        sparkle(164, 84, 13, WHITE),
-        sparkle(82, 180, 11, WHITE),
+        shape(shell, (WHITE, *paint)),
+        clipped(shell, pattern),
+        line(shell),
+        shape(spikes(128, 142, star, star * 0.48, 5), GOLD),
         gloss("M74 116Q82 66 112 46", 10),
     ]
+
+
+def _speckled_egg(paint):
+    spots = ((84, 92, 9), (150, 66, 11), (184, 120, 8), (70, 160, 10), (112, 206, 9), (172, 196, 12), (110, 74, 6))
+    return _egg(paint, flat("".join(oval(*spot) for spot in spots), paint[1], 0.75), 34)
+
+
+def _banded_egg(paint):
+    zigzag = "M36 {0}L64 {1}L96 {0}L128 {1}L160 {0}L192 {1}L220 {0}"
+    return _egg(paint, [line(zigzag.format(y, y - 22), paint[1], 11, 0.85) for y in (84, 214)], 42)
+
+
+def _moonlit_egg(paint):
+    skirt = "M30 172Q50 150 70 172Q90 150 110 172Q128 150 146 172Q166 150 186 172Q206 150 226 172V240H30Z"
+    night = flat(skirt, BLUE), line(skirt, CREAM[0], 6)
+    return _egg(paint, [night, [sparkle(x, y, 12, CREAM[0]) for x, y in ((78, 198), (178, 198), (160, 70))]])
+
+
+def _crowned_egg(paint):
+    hem = flat("M30 182Q128 224 226 182V240H30Z", RED), line("M30 182Q128 224 226 182", CREAM[0], 6)
+    crown = "M82 60L70 14L104 36L128 4L152 36L186 14L174 60Q128 44 82 60Z"
+    return [_egg(paint, hem, 50), shape(crown, BRASS), gem(128, 38, 13, RED)]
 
 
 def _ticket(paint, emblem=None):
@@ -289,12 +313,21 @@ def _screw(paint):
 
 
 def _bag(paint):
+    """For luck: full of clouds, as its seam tells."""
+    sack = "M100 84C30 130 20 230 128 230S226 130 156 84Z"
+    folds = "M96 96Q78 130 74 156M160 96Q178 130 182 156"
+    clouds = puffs(70, 232, 52, 34, 8) + puffs(186, 236, 54, 36, 8) + puffs(128, 244, 50, 30, 8)
     return [
         shape("M100 84L76 30Q104 44 128 26Q152 44 180 30L156 84Z", paint),
-        shape("M100 84C30 130 20 230 128 230S226 130 156 84Z", paint),
+        line("M112 46L114 78M144 46L142 78", paint[1], 5),
+        shape(sack, paint),
+        clipped(sack, flat(clouds, CREAM[0], 0.92), line(folds, paint[1], 6, 0.8)),
+        line(sack),
+        cord("M160 92Q186 96 190 124", LAMPLIGHT, 6),
+        shape(oval(190, 134, 12), GOLD, 3),
         cord("M96 86H160", LAMPLIGHT, 10),
         gloss("M62 170Q64 136 92 112"),
-        gem(128, 164, 32, GOLD),
+        shape(spikes(128, 158, 40, 19, 5), GOLD),
     ]
 
 
@@ -575,7 +608,10 @@ FORMS = {
     "orb": _orb,
     "book": _book,
     "jewel": _jewel,
-    "egg": _egg,
+    "speckled-egg": _speckled_egg,
+    "banded-egg": _banded_egg,
+    "moonlit-egg": _moonlit_egg,
+    "crowned-egg": _crowned_egg,
     "ticket": _ticket,
     "skip-ticket": _skip_ticket,
     "clover-ticket": _clover_ticket,
