@@ -35,7 +35,7 @@ def build(pack):
 BUNDLES = "host/ab/v1/Android"
 PATIENCE = 60  # seconds
 
-STAMP_BY_ANOTHER_PROGRAM = """<!DOCTYPE svg [<!ENTITY svg "http://www.w3.org/2000/svg">]>
+BOLT_BY_ANOTHER_PROGRAM = """<!DOCTYPE svg [<!ENTITY svg "http://www.w3.org/2000/svg">]>
 <svg xmlns="&svg;" xmlns:xlink="http://www.w3.org/1999/xlink" xmlns:program="program" version="1.1" id="Layer_1"
   width="4px" height="4px" viewBox="10 10 2 2" fill="none"><program:view zoom="2"/>
   <style>.st0, .st1 { fill: url('#paint'); } /* the coat */ .st1 { stroke: none; }</style>
@@ -194,22 +194,22 @@ class PackTest(unittest.TestCase):
             self.assertEqual(archive.namelist(), ["半分.webp"])
 
     def test_a_drawing_follows_the_interface_piece_that_it_uses(self):
-        self.write("resources/ui/stamp.svg", square('fill="#FF0000"'))
-        self.write("bundles/image/luck/seal.recipe", "seal")
+        self.write("resources/ui/ap.svg", square('fill="#FF0000"'))
+        self.write("bundles/image/luck/bolt.recipe", "thing bolt wind")
         self.pack()
-        self.write("resources/ui/stamp.svg", square('fill="#00FF00"'))
+        self.write("resources/ui/ap.svg", square('fill="#00FF00"'))
 
         self.assertIn(f"{BUNDLES}/image/luck.bundle", self.files_written_by_a_pack())
 
     def test_a_drawing_takes_its_pieces_as_other_programs_save_them(self):
-        self.write("resources/ui/stamp.svg", square('fill="#FF0000"'))
-        self.write("bundles/image/luck/seal.recipe", "seal")
+        self.write("resources/ui/ap.svg", square('fill="#FF0000"'))
+        self.write("bundles/image/luck/bolt.recipe", "thing bolt wind")
         self.write("bundles/image/luck/alex.recipe", "unit-bust 2")
         self.write("tables/quests/AdvCharacterData.tsv", "asset_name\theight\tis_unit\n2\t172\t1\n")
         self.pack()
         bundle = self.out / BUNDLES / "image/luck.bundle"
         before = bundle.read_bytes()
-        self.write("resources/ui/stamp.svg", STAMP_BY_ANOTHER_PROGRAM)
+        self.write("resources/ui/ap.svg", BOLT_BY_ANOTHER_PROGRAM)
         coat = self.root / "content/art/unit/full-warrior-body.svg"
         coat.write_text(coat.read_text().replace("#5A7DF0", "#5a7df0"))
         self.pack()

@@ -87,8 +87,8 @@ def _axe(metal, jewel):
 
 def _longbow(metal, jewel):
     """Winged, so that it is no mere larger shortbow."""
-    wings = "M-28 -100Q10 -102 36 -128Q36 -76 -2 -42ZM-28 100Q10 102 36 128Q36 76 -2 42Z"
-    return [shape(wings, metal), gloss("M6 -96Q20 -102 28 -110M2 74Q16 80 26 94", 4), _bow(126, metal, jewel)]
+    wings = "M-28 -100Q4 -100 24 -122Q30 -76 -2 -42ZM-28 100Q4 100 24 122Q30 76 -2 42Z"
+    return [shape(wings, metal), gloss("M4 -94Q12 -98 18 -106M2 74Q12 78 19 90", 4), _bow(126, metal, jewel)]
 
 
 def _bow(reach, metal, jewel):
