@@ -282,7 +282,7 @@ def _ring(rarity):
         cord(oval(x, y, radius), RARITIES["ur"] if rarest else BRASS, 9 if rarest else 6),
         line(oval(x, y, radius - 9), BRASS[0], 2.5, 0.9) if rare or rarest else "",
         [flat(oval(*on_circle(x, y, 160, 6 * step), 1.5), STARLIGHT) for step in range(60)],
-        [turned(60 * step, x, y, gem(x, 38, 17, ROSE if rarest else CREAM)) for step in range(6)],
+        [gem(*on_circle(x, y, radius, 60 * step), 20, ROSE if rarest else CREAM) for step in range(6)],
         shape(moon, GOLD) if rare else "",
         [turned(60 * step + 30, x, y, sparkle(x, 38, 17, WHITE)) for step in range(6)] if rarest else "",
     ]
