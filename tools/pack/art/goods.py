@@ -236,14 +236,22 @@ def _lantern_key(paint):
 
 
 def _bell(paint):
+    ribbon = mirrored(128, shape("M128 50Q70 6 70 48Q78 78 128 50Z", RED)), shape(oval(128, 50, 11), BRASS)
+    return _bell_body(paint), gem(128, 138, 24), ribbon
+
+
+def _hand_bell(paint):
+    """Calls thunder."""
+    handle = shape(box(116, 8, 24, 48, 11), WOOD), shape(box(106, 46, 44, 16, 7), BRASS)
+    return handle, _bell_body(paint), shape("M142 92L98 146H124L112 184L160 126H134Z", GOLD)
+
+
+def _bell_body(paint):
     return [
         shape(oval(128, 208, 20), BRASS),
         shape("M44 196Q70 170 72 120Q74 56 128 56T184 120Q186 170 212 196Z", paint),
         shape(box(38, 188, 180, 18, 9), BRASS),
         gloss("M90 130Q90 92 108 78"),
-        gem(128, 138, 24),
-        mirrored(128, shape("M128 50Q70 6 70 48Q78 78 128 50Z", RED)),
-        shape(oval(128, 50, 11), BRASS),
     ]
 
 
@@ -623,6 +631,7 @@ FORMS = {
     "key": _key,
     "lantern-key": _lantern_key,
     "bell": _bell,
+    "hand-bell": _hand_bell,
     "rattle": _rattle,
     "crystal": _crystal,
     "star": _star,
