@@ -54,6 +54,12 @@ bool ServerStillKnowsUnion()
         && param.unionSessionId == Battle().unionSessionId;
 }
 
+// Its result is all that is left of it.
+bool IsOver()
+{
+    return IsUnion() ? Share::Get().param.unionStatus == UNION_RESULT_WAITS : Battle().resultReq;
+}
+
 // The tables may have lost a fighter since the battle was saved, or what one fights with.
 bool HasAllItsFighters()
 {
@@ -76,7 +82,7 @@ std::string Offer()
     if (!IsUnion())
         return QUEST_OFFER;
     const std::string offer = Battle().host ? UNION_HOST_OFFER : UNION_GUEST_OFFER;
-    if (Share::Get().param.unionStatus == UNION_RESULT_WAITS)
+    if (IsOver())
         return offer;
     int64_t remaining = Battle().lastSaveTime + UNION_REJOIN_SECONDS - Clock::UnixTime();
     return Format("{0}\n\n{1}\n{2}", offer, remaining > 0 ? Format("残り {0} 秒", remaining) : "復帰出来ません",
@@ -134,7 +140,7 @@ TaskOf<bool> CoBattleResume()
     Api().Indicator(false);
     if (IsUnion() && !ServerStillKnowsUnion())
         co_await CoTellExpiry();
-    else if ((Battle().resultReq || HasAllItsFighters()) && co_await CoAsk())
+    else if ((IsOver() || HasAllItsFighters()) && co_await CoAsk())
         co_return true;
     co_await CoGiveUp();
     Share::Get().BattleReset();
@@ -143,13 +149,12 @@ TaskOf<bool> CoBattleResume()
 
 bool PrepareResumedBattle()
 {
-    Param& param = Share::Get().param;
-    const bool isOver = IsUnion() ? param.unionStatus == UNION_RESULT_WAITS : Battle().resultReq;
-    if (!isOver) {
+    if (!IsOver()) {
         if (IsUnion())
             GlobalUI::Get().tipsView->isUnion = true;
         return true;
     }
+    Param& param = Share::Get().param;
     param.gameToMain.subpage = ResultPage();
     if (IsUnion()) {
         param.mainToGame.unionSessionId = Battle().unionSessionId;

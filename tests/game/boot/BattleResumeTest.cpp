@@ -15,6 +15,8 @@ namespace {
 
 using testing::IsEmpty;
 
+constexpr int GONE = 9999; // since an update
+
 class BattleResume : public OnlineGame {
 protected:
     static SaveQuestBattle& Battle() { return Share::Get().saveQB; }
@@ -80,14 +82,13 @@ TEST_F(BattleResume, AQuestWhoseResultWaitsIsGivenUpWithoutItsMissions)
 
 TEST_F(BattleResume, ABattleThatLacksAFighterIsGivenUpUnlessItIsWon)
 {
-    constexpr int Gone = 9999;
-    Battle().unitCharaArray.Get(1) = {.masterId = 2, .weaponMasterId = Gone};
+    Battle().unitCharaArray.Get(1) = {.masterId = 2, .weaponMasterId = GONE};
     Interrupt(QuestType::Event);
     EXPECT_FALSE(Await(Utils::CoBattleResume()));
     EXPECT_EQ(Sent("/quest/end"), "[1,[false,false,false]]");
     EXPECT_FALSE(IsStillSaved());
 
-    Battle().summon.masterIdArray[1] = Gone;
+    Battle().summon.masterIdArray[1] = GONE;
     Battle().resultReq = true;
     Offer();
     EXPECT_TRUE(Answer("OK"));
@@ -157,8 +158,9 @@ TEST_F(BattleResume, AUnionBattleCountsDownAndIsLeftWithoutARequest)
     EXPECT_FALSE(IsStillSaved());
 }
 
-TEST_F(BattleResume, TheResultOfAWonUnionBattleWaitsWithoutACountdown)
+TEST_F(BattleResume, TheResultOfAWonUnionBattleWaitsWithoutACountdownAndNeedsNoFighters)
 {
+    Battle().unitCharaArray.Get(1).masterId = GONE;
     Model().unionStatus = 2;
     Model().unionSessionId = 5;
     Interrupt(QuestType::Union);
