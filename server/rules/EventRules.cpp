@@ -242,7 +242,8 @@ void CloseSeason(Call& call)
 
 bool IsOfTheSeason(Call& call, int64_t time)
 {
-    return SeasonEndAt(time) >= call.commons.Edit<Season>().end;
+    const int64_t end = std::min(call.commons.Edit<Season>().end, SeasonEndAt(call.now)); // the clock may go back
+    return SeasonEndAt(time) >= end;
 }
 
 void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason)

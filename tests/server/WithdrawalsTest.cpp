@@ -105,9 +105,10 @@ TEST_F(ServerWithdrawals, AMissionThatIsAwayWhenTheSeasonEndsCanBeHadAgain)
         Edit([](Player& player) { player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target}; });
         return Ask("/achievement/receive", List(1, Mission))[1].Int();
     };
+    server.AdvanceClock(-7 * Day); // which begins no season while the game runs
     EXPECT_EQ(earn(), 1);
     EXPECT_EQ(earn(), 0);
-    server.AdvanceClock(14 * Day);
+    server.AdvanceClock(21 * Day);
     device.Fetch("/master_data/download/?version=0");
     PublishWithout({{"AchievementData", {"301"}}});
     device.Login();
