@@ -190,6 +190,7 @@ void BattleCharaObj::Reappear()
 void BattleCharaObj::Recovery()
 {
     StatusRules::RestartClear(*this); // first, as it may bring the maximum back
+    StatusRules::StatusTypeClear(*this, SkillParam::StatusType::CONTINUE_ATTACK_DAMAGE);
     chara->status.ContinueAttackDamageClearAll();
     chara->hp = chara->hpMax;
     Reappear();

@@ -260,10 +260,12 @@ TEST_F(Fighting, AContinueEndsTheDamageThatTheFallenStillHadToTake)
     status.continueAttackDamage[0] = 50;
     status.continueAttackDamageCount[0] = 100;
     status.continueAttackDamageTime[0] = status.continueAttackDamageTimeInterval[0] = 0.5f;
+    Give(Unit(0), StatusType::CONTINUE_ATTACK_DAMAGE);
     Fell(Fight().Units());
     StepUntil(IsOver);
     Fight().OnExit(1);
     AwaitFight();
+    EXPECT_EQ(status.buffStatusArray.StatusCheckAll(StatusType::CONTINUE_ATTACK_DAMAGE), -1) << "its icon";
     Unit(0).startFlag = Fight().activeTimePause = true;
     StepSeconds(2);
     EXPECT_EQ(Unit(0).chara->hp, Unit(0).chara->hpMax);
