@@ -40,8 +40,11 @@ Task CoJoinRaid()
     Main::SetCookie(RaidConfirmCookie{RaidListing::Of(CLOUD_EATER, *(co_await AskServer(list))->list.at(0))});
 }
 
+// The clock goes back for its beginning, not ahead for its end, which might bring a new day.
 Task CoWinRaid()
 {
+    constexpr int HALF_AN_HOUR = 1800;
+    Service<server::Server>().AdvanceClock(-HALF_AN_HOUR);
     co_await CoJoinRaid();
     const RaidListing boss = Main::EditCookie<RaidConfirmCookie>().param;
     Share::Get().saveQB.raid = {.sessionId = boss.uniqueId, .bossDataId = boss.raidBossDataId};
@@ -49,7 +52,7 @@ Task CoWinRaid()
     start.raidBossUniqueId = boss.uniqueId;
     start.partyNo = 1;
     co_await AskServer(start);
-    Service<server::Server>().AdvanceClock(1800);
+    Service<server::Server>().AdvanceClock(HALF_AN_HOUR);
     SendRaidBattleUpdate blow;
     blow.raidBossUniqueId = boss.uniqueId;
     blow.totalDamage = static_cast<int>(boss.bossHp);
