@@ -13,6 +13,7 @@
 #include "server/http/HttpListener.h"
 #include "server/rules/GrownPlayer.h"
 #include "server/rules/Records.h"
+#include "server/rules/Shop.h"
 #include "server/rules/Withdrawals.h"
 
 #include <deque>
@@ -79,9 +80,13 @@ struct Server::State {
     void TakeNewTables()
     {
         game.tables.Forget(masterData.SeasonEnd());
+        const Value nothing = List();
         for (const auto& [id, known] : players.All()) {
             Player player = known;
             FollowTables(player, game.tables);
+            Call call = game.Begin(nothing, player, options.clock() + clockOffset);
+            FollowSales(call);
+            FollowExchanges(call);
             players.Save(player);
         }
     }

@@ -178,6 +178,7 @@ struct Tally {
 
     int Within(int64_t end) const { return end == periodEnd ? count : 0; }
     void Add(int64_t end, int more) { *this = {end, Within(end) + more}; }
+    void MoveEnd(int64_t end, int64_t now) { periodEnd = periodEnd == 0 || periodEnd > now ? end : periodEnd; }
     STORED(Tally, periodEnd, count)
 };
 

@@ -1,6 +1,7 @@
 // The exchange. A line's `stock` lasts until its exchange ends or, where that `resets`, for a month.
 
 #include "server/base/Days.h"
+#include "server/rules/Shop.h"
 #include "server/rules/Stock.h"
 
 namespace server {
@@ -86,6 +87,14 @@ Value Exchange(Call& call)
 }
 
 } // namespace
+
+void FollowExchanges(Call& call)
+{
+    for (auto& [id, exchanged] : call.player.purchases.exchanged) {
+        if (call.tables.Has(Master::Exchanges, id / LinesPerExchange))
+            exchanged.MoveEnd(RefillOf(call, call.tables.At(Master::Exchanges, id / LinesPerExchange)), call.now);
+    }
+}
 
 const Subject exchangeRules({{"/exchange/list", ListExchanges}, {"/exchange/execute", Exchange}});
 

@@ -1,4 +1,4 @@
-// What the home page needs to know of the shop.
+// What others need to know of the shop and the exchange.
 #pragma once
 
 #include "server/rules/Call.h"
@@ -11,5 +11,9 @@ int DaysLeft(const Call& call, int packId);
 std::set<int> DeliverDailyPacks(Call& call);
 
 bool IsStartDashOnOffer(Call& call);
+
+// For each player when the tables have changed: what was bought of a running sale counts until its new end.
+void FollowSales(Call& call);
+void FollowExchanges(Call& call);
 
 } // namespace server

@@ -283,6 +283,14 @@ bool IsStartDashOnOffer(Call& call)
     });
 }
 
+void FollowSales(Call& call)
+{
+    for (auto& [id, bought] : call.player.purchases.packs) {
+        if (call.tables.Has(Master::Packs, id))
+            bought.MoveEnd(RefillOf(call, call.tables.At(Master::Packs, id)), call.now);
+    }
+}
+
 const Subject shopRules({
     {"/shop/list", ListShop},
     {"/shop/buy", Buy},

@@ -1,4 +1,5 @@
 #include "server/base/Days.h"
+#include "server/base/Files.h"
 #include "server/host/Season.h"
 #include "tests/support/ServerDevice.h"
 
@@ -114,6 +115,37 @@ TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
     EXPECT_EQ(Ask("/purchase/getLimit"), List(20'000));
     EXPECT_EQ(Ask("/exchange/execute", List(101, 1)), List(0, 0));
     EXPECT_FALSE(Refuses("/shop/buy", List(103, 1)));
+}
+
+TEST_F(ServerShop, WhatWasBoughtOfASaleCountsUntilItsEndWhereverThatIsMoved)
+{
+    constexpr int Training = 9, Accessory = 402, OverStock = 4;
+    server.GrowPlayer();
+    server.EditPlayer([](Player& player) { player.items[221] = 1000; });
+    const auto canHaveOne = [&] {
+        const bool isOnSale = !Refuses("/shop/buy", List(Training, 1));
+        EXPECT_EQ(Ask("/exchange/execute", List(Accessory, 1))[0], isOnSale ? 0 : OverStock);
+        return isOnSale;
+    };
+    const auto moveEnd = [&](int64_t end) {
+        Fields changed;
+        for (const char* workbook : {"LimitedShopData.json", "ExchangeLineupData.json"})
+            changed[workbook] = Dated(ReadFile(PackBesideProgram() / "host/master" / workbook).value(), end);
+        server.PublishData(changed);
+        device.dataVersion = server.DataVersion();
+    };
+    EXPECT_TRUE(canHaveOne());
+    for (const int days : {30, 3, 20}) {
+        moveEnd(server.Now() + days * Day);
+        EXPECT_FALSE(canHaveOne()) << days;
+    }
+    server.AdvanceClock(19 * Day);
+    device.Login();
+    EXPECT_FALSE(canHaveOne());
+    server.AdvanceClock(2 * Day);
+    moveEnd(server.Now() + Day);
+    device.Login();
+    EXPECT_TRUE(canHaveOne()) << "another sale";
 }
 
 TEST_F(ServerShop, AnExchangeAndItsCopiesAreServedInAnyNumber)
