@@ -6,7 +6,7 @@
 
 namespace server {
 
-void CloseSeason(Call& call); // of the events, which begin anew
+void CloseSeason(Call& call); // of the events, which begin anew, and events that end on a day of their own
 bool IsOfTheSeason(Call& call, int64_t time); // of the one that runs, or is being closed
 void ClosePowerRanking(Call& call); // of last week
 

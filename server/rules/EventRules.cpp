@@ -146,11 +146,34 @@ void RewardRanking(Call& call, int eventId)
     }
 }
 
+// Its row then already names the end of the next one. An event without an end is the season's too.
+bool EndsWithTheSeason(const Call& call, const Row& event)
+{
+    const int64_t end = event.Long("end_time"), seasonEnd = call.tables.SeasonEnd();
+    return end == 0 || end == seasonEnd || end == seasonEnd - Day;
+}
+
+// Nobody has a place in it any more, so that it can be closed again.
+void CloseEvent(Call& call, int eventId)
+{
+    RewardRanking(call, eventId);
+    for (const auto& [id, player] : call.commons.AllPlayers()) {
+        const auto record = player.ventures.events.find(eventId);
+        if (record == player.ventures.events.end())
+            continue;
+        const EventRecord emptied{.hasVisited = record->second.hasVisited};
+        if (record->second != emptied)
+            call.AsPlayer(id).player.ventures.events[eventId] = emptied;
+    }
+}
+
 void BeginAnew(Call& call)
 {
     Player& player = call.player;
-    for (auto& [id, record] : player.ventures.events)
-        record = {.hasVisited = record.hasVisited};
+    for (auto& [id, record] : player.ventures.events) {
+        if (!call.tables.Has(Master::Events, id))
+            record = {.hasVisited = record.hasVisited};
+    }
     player.mornings.announcedEvent = player.mornings.hiddenEvent = 0;
     RenewLimitedAchievements(call);
     for (const auto& [id, gacha] : call.tables.Rows(Master::Gachas)) {
@@ -227,11 +250,12 @@ Phase PhaseOf(Call& call, int eventId)
 void CloseSeason(Call& call)
 {
     const int64_t present = call.tables.SeasonEnd(), last = call.commons.Edit<Season>().end;
-    if (last == present)
-        return;
-    if (last != 0) {
-        for (const auto& [id, event] : call.tables.Rows(Master::Events))
-            RewardRanking(call, id);
+    const bool isOver = last != 0 && last != present;
+    for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
+        if (PhaseOf(call, id) == Phase::End || (isOver && EndsWithTheSeason(call, event)))
+            CloseEvent(call, id);
+    }
+    if (isOver) {
         for (const auto& [id, player] : call.commons.AllPlayers()) {
             Call theirs = call.AsPlayer(id);
             BeginAnew(theirs);

@@ -1,7 +1,7 @@
 // What point events and raid events share, and what the other subjects need of them and of expeditions.
 //
-// When an event's end has come its ranking is counted for an hour, and its epilogue lasts until a day has passed. The
-// next season begins it anew. What an event gives away goes into the present box.
+// When an event's end has come its ranking is counted for an hour, and its epilogue lasts until a day has passed. Then,
+// or with the next season, its places are paid and it begins anew. What an event gives away goes into the present box.
 #pragma once
 
 #include "server/rules/Call.h"

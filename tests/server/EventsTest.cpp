@@ -86,6 +86,33 @@ TEST_F(ServerEvents, AnEventWithADateOfItsOwnEndsNoSeason)
     EXPECT_EQ(Me().ventures.events.at(Gathering).points, 10'000);
 }
 
+TEST_F(ServerEvents, AnEventThatOutlastsTheSeasonIsPaidAndEmptiedOnceAfterItsOwnEnd)
+{
+    static constexpr int Gathering = 1, Lasting = 20;
+    const auto paid = [&] { return Sent("星拾いの夕べのランキング報酬"); };
+    const auto wait = [&](int days) {
+        server.AdvanceClock(days * Day);
+        device.Fetch("/master_data/download/?version=0");
+        std::string events = ReadFile(PackBesideProgram() / "host/master/EventListData.json").value();
+        const std::string end = fmt::format("\"{}\"", EndOfTheSeason - Day);
+        events.replace(events.find(end), end.size(), fmt::format("\"{}\"", Noon + Lasting * Day));
+        server.PublishData({{"EventListData.json", Dated(events, SeasonEndAt(server.Now()))}});
+        device.dataVersion = server.DataVersion();
+        device.Login();
+    };
+    Edit([](Player& player) { player.ventures.events[Gathering].points = 99'999; });
+    wait(14);
+    EXPECT_EQ(paid(), List()) << "the next season has begun";
+    EXPECT_EQ(Ask("/event_point/top", List(Gathering))[2], 99'999);
+    wait(Lasting - 14);
+    EXPECT_EQ(paid(), List()) << "its last day shows the final places";
+    for (const int days : {1, 1, 14}) {
+        wait(days);
+        EXPECT_EQ(paid(), List(List(Kind::Diamond, 1000), List(Kind::Item, 1)));
+        EXPECT_EQ(Me().ventures.events.at(Gathering).points, 0);
+    }
+}
+
 TEST_F(ServerEvents, TheNextSeasonBringsItsMissionsAgainAndLeavesTheTitles)
 {
     constexpr int Mission = 301, Target = 500, Title = 9;
