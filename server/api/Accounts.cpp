@@ -3,6 +3,7 @@
 #include "server/base/Crypto.h"
 #include "server/rules/Closing.h"
 #include "server/rules/Records.h"
+#include "server/rules/Words.h"
 
 namespace server {
 namespace {
@@ -204,7 +205,7 @@ std::string Accounts::IssueCode(const Visit& visit, Secret code)
 
 const Player* Accounts::CodeOwner(const Visit& visit, Secret code) const
 {
-    const std::string given = Fingerprint(visit.request[1].Text());
+    const std::string given = Fingerprint(InCapitals(visit.request[1].Text()));
     const Player* player = players.Find(visit.request[0].Long());
     return player && SameSecret(given, player->credentials.*code) ? player : nullptr;
 }

@@ -74,8 +74,8 @@ Value FindByStyle(Call& call)
 
 Value FindByName(Call& call)
 {
-    return Search(
-        call, 1, [&](const Guild& guild) { return guild.name.find(call.request[0].Text()) != std::string::npos; });
+    const std::string wanted = InCapitals(call.request[0].Text());
+    return Search(call, 1, [&](const Guild& guild) { return InCapitals(guild.name).find(wanted) != wanted.npos; });
 }
 
 Value Get(Call& call)

@@ -1,6 +1,8 @@
 #include "server/rules/Words.h"
 
 #include <algorithm>
+#include <unicode/locid.h>
+#include <unicode/unistr.h>
 #include <unicode/ustring.h>
 
 namespace server {
@@ -19,6 +21,12 @@ bool IsAcceptable(Call& call, const std::string& text, int maxLength)
         return false;
     const Value banned = call.File("/shared/bannedWords");
     return std::ranges::none_of(banned.Items(), [&](const Value& word) { return text.find(word.Text()) != text.npos; });
+}
+
+std::string InCapitals(const std::string& text)
+{
+    std::string capitals;
+    return icu::UnicodeString::fromUTF8(text).toUpper(icu::Locale::getRoot()).toUTF8String(capitals);
 }
 
 } // namespace server

@@ -1,4 +1,4 @@
-// Checks of what players write.
+// What players write: checks, and the comparison with what they meant.
 #pragma once
 
 #include "server/rules/Call.h"
@@ -10,5 +10,8 @@ bool FitsInto(const std::string& text, int maxLength);
 
 // False for a text that doesn't fit, or holds a word or sign of shared/bannedWords.
 bool IsAcceptable(Call& call, const std::string& text, int maxLength);
+
+// Few look at the size of the letters when they type a code or a name.
+std::string InCapitals(const std::string& text);
 
 } // namespace server

@@ -91,6 +91,18 @@ TEST_F(ServerAccounts, ATransferMovesTheAccountOnceAndShutsTheOldDeviceOut)
     EXPECT_EQ(Device(server).Ask("/transfer/newExecute", List(device.playerId, code)), List(1));
 }
 
+TEST_F(ServerAccounts, CodesAndNamesMayBeTypedInSmallLetters)
+{
+    EXPECT_EQ(Ask("/guild/create", List("Ｓtar Hill★", 1, 5, 8, true))[0], 0);
+    const auto finds = [&](const char* name) { return Ask("/guild/findByName", List(name, 0, 20, true))[0].Size(); };
+    EXPECT_EQ(finds("ｓTAR hill"), 1u);
+    EXPECT_EQ(finds("hills"), 0u);
+
+    std::string code = Ask("/transfer/create")[1].Text();
+    std::ranges::transform(code, code.begin(), [](char letter) { return std::tolower(letter); });
+    EXPECT_EQ(Redeem("/transfer/newExecute", code).Login()[0], 0);
+}
+
 TEST_F(ServerAccounts, AnInterruptedTransferIsFinishedByTheLogin)
 {
     Device next = Redeem("/transfer/newExecute", Ask("/transfer/create")[1]);
