@@ -102,9 +102,10 @@ Task MainExpeditionHome::UpdateStatus()
     co_await CheckStatus();
 }
 
+// A page that is being left may be gone before the cargo has come.
 void MainExpeditionHome::OnUpdate()
 {
-    if (isWatching && IsOverdue())
+    if (isWatching && IsOverdue() && !mainManager->main->IsMoving())
         Begin(UpdateStatus());
 }
 

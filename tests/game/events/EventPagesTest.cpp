@@ -357,6 +357,21 @@ TEST_F(EventPages, TheShipsReturnTakesOverFromAnOpenQuestion)
     EXPECT_EQ(server.GetPlayer().ventures.expeditions.rates[1], 25);
 }
 
+TEST_F(EventPages, AShipThatReturnsWhileThePlayerLeavesKeepsItsCargoForTheNextVisit)
+{
+    SetExpeditions({.place = 1, .end = server.Now() + 600});
+    Open(ExpeditionHome);
+    Await("探索中");
+    Input::PressKey(Key::Back);
+    StepUntil([] { return Pages().IsMoving(); });
+    server.AdvanceClock(600);
+    Clock::PinUnixTime(server.Now());
+    AwaitPage(MypageHome);
+    EXPECT_TRUE(server.Requests("/explore/result").empty()) << "nobody would be there to take it";
+    Open(ExpeditionHome);
+    TapThroughResult(*this);
+}
+
 TEST_F(EventPages, AStopThatIsRefusedSaysSoAndLetsTheExpeditionGoOn)
 {
     SetExpeditions({.place = 1, .end = server.Now() + 600});
