@@ -146,7 +146,7 @@ void RewardRanking(Call& call, int eventId)
     }
 }
 
-// Its row then already names the end of the next one. An event without an end is the season's too.
+// By the time a season is closed, the rows of its events name the end of the next. What never ends is the season's too.
 bool EndsWithTheSeason(const Call& call, const Row& event)
 {
     const int64_t end = event.Long("end_time"), seasonEnd = call.tables.SeasonEnd();
