@@ -16,7 +16,7 @@ KINDS = {
     "background": places.background,
     "view": places.framed_view,
     "row-end": lambda where, element, kind, *of: banners.row_end(
-        where, element, cook(" ".join((kind, *of)), "row-end"), kind not in ("unit-bust", "weapon")
+        where, element, cook(" ".join((kind, *of)), "row-end"), kind != "unit-bust"
     ),
     "unit-body": people.body,
     "unit-bust": people.bust,

@@ -6,7 +6,6 @@ from .draw import (
     cord,
     document,
     embed,
-    faint,
     flat,
     gem,
     gloss,
@@ -22,10 +21,11 @@ from .draw import (
     turned,
 )
 from .features import wing_of_light
-from .palette import BRASS, CREAM, ELEMENTS, GOLD, LAMPLIGHT, RARITIES, SHADOW, STARLIGHT, STEEL
+from .palette import BRASS, CREAM, ELEMENTS, LAMPLIGHT, RARITIES, SHADOW, STARLIGHT, STEEL
 
 LEATHER = "#A8433F"
 SHAFT = "#C9822B"
+MOONLIGHT = ("#C9B6FF", "#7E6BD6")  # gold would be lost behind gold
 METALS = {**RARITIES, "n": ("#EBC79B", "#B5814C"), "r": ("#E6EAF2", "#9AA2B5"), "sr": STEEL}
 
 
@@ -271,29 +271,43 @@ KINDS = {
 }
 
 
+# How far each is moved to lie in the middle of its picture, and how large it is there.
+USUAL_PLACE = (0, 86, 0.98)
+PLACES = {
+    "axe": (0, 95, 0.98),
+    "longbow": (26, 0, 0.95),
+    "shortbow": (54, 0, 1.2),
+    "bell": (0, 96, 0.98),
+    "rod": (0, 105, 0.98),
+    "dagger": (0, 66, 1.1),
+    "sickle": (18, 96, 0.92),
+    "dipper": (0, 104, 0.94),
+    "twig": (24, 4, 1.06),
+    "pole-beacon": (-10, 78, 0.86),
+    "pole-dawn": (-8, 100, 0.88),
+    "pole-lantern": (0, 66, 1.16),
+    "pole-spear": (0, 96, 0.98),
+}
+
+
 def upright(kind, rarity, element):
     return KINDS[kind](METALS[rarity], ELEMENTS[element])
 
 
 def weapon(kind, rarity, element):
     """Its owner's moon or wings stand behind a rare one."""
-    middle = {"longbow": (18, 0), "twig": (24, 0), "sickle": (22, 86)}
     light = [sparkle(x, y, size) for x, y, size in ((58, 62, 16), (206, 186, 12), (92, 34, 8))]
-    disc = flat(oval(128, 128, 112), STARLIGHT, 0.16)  # a glow would weigh more than the weapon
+    moon = "M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z"
+    wings = mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128, edge=0)))
     halo = {
-        "sr": [flat(spikes(128, 128, 116, 22, 4), STARLIGHT, 0.28)],
-        "ssr": [disc, flat("M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z", GOLD, 0.5), light],
-        "ur": [
-            disc,
-            turned(45, 128, 128, faint(0.7, mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128, edge=0))))),
-            light,
-        ],
+        "sr": flat(spikes(128, 128, 116, 22, 4), STARLIGHT, 0.28),
+        "ssr": [flat(moon, MOONLIGHT), light],
+        "ur": [turned(45, 128, 128, wings), light],
     }
     drawn = upright(kind, rarity, element)
     if kind == "watering-can":  # would spill
-        drawn = place(134, 186, drawn, scale=1.05)
-    elif kind == "shortbow":
-        drawn = place(128, 128, place(24, 0, drawn), turn=45, scale=1.2)
+        drawn = place(134, 190, drawn, scale=1.02)
     else:
-        drawn = place(128, 128, place(*middle.get(kind, (0, 84)), drawn), turn=45, scale=0.98)
+        x, y, size = PLACES.get(kind, USUAL_PLACE)
+        drawn = place(128, 128, place(x, y, drawn), turn=45, scale=size)
     return document(256, 256, halo.get(rarity, ""), drawn)
