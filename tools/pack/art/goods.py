@@ -163,6 +163,11 @@ def _skip_ticket(paint):
     return _ticket(paint, shape("M76 92L126 128L76 164ZM130 92L180 128L130 164Z", CREAM))
 
 
+def _express_ticket(paint):
+    letter = shape("M62 98H144V158H62Z", CREAM), line("M62 98L103 134L144 98")
+    return _ticket(paint, [letter, shape("M154 96L194 128L154 160Z", CREAM)])
+
+
 def _clover_ticket(paint):
     return _ticket(paint, place(128, 126, place(-128, -120, _clover_leaves(GREEN)), scale=0.62))
 
@@ -196,25 +201,42 @@ def _lot(paint):
     )
 
 
-def _medal(paint):
+def _medal(paint, emblem=spikes(128, 154, 42, 16, 4)):
     return [
         mirrored(128, shape("M70 20H116L140 100H104Z", paint)),
         shape(oval(128, 154, 76), BRASS),
         shape(oval(128, 154, 56), paint),
-        shape(spikes(128, 154, 42, 16, 4), CREAM),
+        shape(emblem, CREAM),
         gloss("M66 136Q74 104 100 92", 6),
     ]
 
 
-def _key(paint):
+def _beast_medal(paint):
+    toes = "".join(oval(x, y, 9, 11) for x, y in ((98, 146), (116, 128), (140, 128), (158, 146)))
+    return _medal(paint, toes + "M128 148Q146 152 152 176Q150 190 128 184Q106 190 104 176Q110 152 128 148Z")
+
+
+# On the keys of the labyrinth's rooms, about the middle of the bow.
+SIGNS = {
+    "hearth": "M2 -30Q4 -14 16 -4Q28 14 14 26Q0 32 -14 26Q-28 14 -16 -6Q-12 2 -6 0Q-10 -16 2 -30Z",
+    "well": "M0 -30Q22 0 20 10Q16 28 0 28T-20 10Q-22 0 0 -30Z",
+    "journey": "M-3 -28V4H-26ZM5 -22L26 4H5ZM-28 12H28Q20 28 0 28T-28 12Z",
+    "chest": "M-24 -6Q-22 -26 0 -26T24 -6ZM-18 -2H18Q18 16 0 28Q-18 16 -18 -2Z",
+    "vane": "M-30 -14L-18 0L-30 14H-18L-8 5H4V18L30 0L4 -18V-5H-8L-18 -14Z",
+    "moon": "M8 -28A28 28 0 1 0 28 10A23 23 0 0 1 8 -28Z",
+}
+
+
+def _key(paint, sign=spikes(0, 0, 32, 13, 4)):
     return turned(
         40,
         128,
         128,
-        shape("M128 180H178V200H160V212H178V232H128Z", BRASS),
-        shape(box(116, 90, 24, 152, 10), BRASS),
-        shape(puffs(128, 62, 44, 44, 6), BRASS),
-        gem(128, 62, 30, paint),
+        shape("M128 184H176V202H160V214H176V234H128Z", BRASS),
+        shape(box(116, 100, 24, 144, 10), BRASS),
+        shape(puffs(128, 66, 54, 54, 6), BRASS),
+        shape(oval(128, 66, 44), paint),
+        place(128, 66, shape(sign, CREAM, 3), turn=-40),
     )
 
 
@@ -265,6 +287,17 @@ def _rattle(paint):
         shape(oval(128, 184, 12), DEEP_INK),
         cord("M128 190V226", DEEP_INK, 4),
         gloss("M68 128Q78 92 110 82", 10),
+    ]
+
+
+def _light_bulb(paint):
+    return [
+        glow(128, 104, 102, STARLIGHT),
+        shape("M98 170Q94 150 76 136A74 74 0 1 1 180 136Q162 150 158 170Z", (WHITE, *paint)),
+        line("M112 168L104 110L120 122L128 104L136 122L152 110L144 168", paint[1], 5),
+        sparkle(128, 86, 26, WHITE),
+        gloss("M72 96Q74 64 100 48", 9),
+        shape(box(94, 168, 68, 18, 7) + box(98, 186, 60, 18, 7) + "M106 204H150L140 224H116Z", BRASS),
     ]
 
 
@@ -622,17 +655,21 @@ FORMS = {
     "crowned-egg": _crowned_egg,
     "ticket": _ticket,
     "skip-ticket": _skip_ticket,
+    "express-ticket": _express_ticket,
     "clover-ticket": _clover_ticket,
     "moon-ticket": _moon_ticket,
     "boat-ticket": _boat_ticket,
     "crown-ticket": _crown_ticket,
     "lot": _lot,
     "medal": _medal,
+    "beast-medal": _beast_medal,
     "key": _key,
+    **{f"{room}-key": functools.partial(_key, sign=sign) for room, sign in SIGNS.items()},
     "lantern-key": _lantern_key,
     "bell": _bell,
     "hand-bell": _hand_bell,
     "rattle": _rattle,
+    "light-bulb": _light_bulb,
     "crystal": _crystal,
     "star": _star,
     "scroll": _scroll,
