@@ -121,15 +121,15 @@ class Body:
         for a wide sleeve that hangs beside it."""
         far, near = self._arms if self.pose.turn < 0 else self._arms[::-1]
         sleeves = {near: near.fore(), far: far.fore(emerging=True)}
-        behind = [far.upper(), sleeves.pop(far) if far.hangs_aside else ""]
+        behind = [self._upper(far), sleeves.pop(far) if far.hangs_aside else ""]
         forearms = [self._forearm(arm, sleeves.get(arm, "")) for arm in self._arms if arm.form != "head"]
-        return [behind, self.trunk(), near.upper(), self.collar(), forearms]
+        return [behind, self.trunk(), self._upper(near), self.collar(), forearms]
 
     def at_head(self):
         return [self._forearm(arm, arm.fore()) for arm in self._arms if arm.form == "head"]
 
     def whole(self, arm):
-        return [arm.upper(), self._forearm(arm, arm.fore())]
+        return [self._upper(arm), self._forearm(arm, arm.fore())]
 
     def cape(self):
         return [self._bent(self._spread, self.back), contents(only("cape", self.own))]
@@ -157,12 +157,18 @@ class Body:
     def aloft(self):
         return self._in_free_hand(only("aloft", self.own))
 
+    def _upper(self, arm):
+        """What is carried under it hangs behind it."""
+        return [self._thing("carried") if arm is self.free_arm else "", arm.upper()]
+
     def _forearm(self, arm, sleeve):
         if arm is self.arm:
             return [sleeve, arm.fingers(self.pose.tool[0])]
+        return [sleeve, self._thing("held"), arm.fingers()]
+
+    def _thing(self, name):
         things = self.own if re.search('class="(held|carried)"', self.own) else self.suit
-        carried, held = (self._in_free_hand(only(name, things)) for name in ("carried", "held"))
-        return [carried, sleeve, held, arm.fingers()]
+        return self._in_free_hand(only(name, things))
 
     def _in_free_hand(self, svg):
         return place(self.pose.free[0] - FREE_HAND[0], self.pose.free[1] - FREE_HAND[1], contents(svg))
