@@ -18,8 +18,9 @@ from PIL import Image, ImageChops
 
 ROOT = Path(__file__).resolve().parents[2]
 sys.path.insert(0, str(ROOT / "tools/pack"))
-from art import people
+from art import goods, lambs, people, weapons
 from art.bending import bent
+from art.palette import GOLD
 from packer import raster
 
 STEPS = {"__init__.py", "bundles.py", "copies.py", "sprites.py"}  # the others need the whole sample game
@@ -235,12 +236,19 @@ class PackTest(unittest.TestCase):
         difference = ImageChops.difference(moved, still).getchannel("A").point(lambda step: step > 90 and 255)
         self.assertIsNone(difference.getbbox())
 
-    def test_nobody_reaches_beyond_the_picture(self):
-        for person in people.everyone():
-            figure = raster.draw(people.body(person), (480, 840), (480, 840)).getchannel("A")
-            inside = figure.point(lambda alpha: alpha > 200 and 255).getbbox()
+    def test_nobody_and_nothing_reaches_beyond_the_picture(self):
+        drawings = {
+            (480, 840): {person: people.body(person) for person in people.everyone()},
+            (256, 256): {kind: weapons.weapon(kind, "ur", "any") for kind in weapons.KINDS if kind != "scythe"}
+            | {form: goods.thing(form, GOLD, 3) for form in goods.FORMS},
+            (160, 160): {number: lambs.stamp(number, "おなかすいた") for number in range(1, len(lambs.SCENES) + 1)},
+        }
+        for size, pictures in drawings.items():
+            for name, svg in pictures.items():
+                drawn = raster.draw(svg, size, size).getchannel("A").point(lambda alpha: alpha > 140 and 255)
+                left, top, right, bottom = drawn.getbbox()
 
-            self.assertTrue(inside[0] > 0 and inside[1] > 0 and inside[2] < 480 and inside[3] < 840, (person, inside))
+                self.assertTrue(left > 0 and top > 0 and right < size[0] and bottom < size[1], name)
 
     def test_a_downloaded_picture_has_the_pixels_and_the_density_of_its_source(self):
         veil = square('fill="#FF0000" opacity="0.6"')

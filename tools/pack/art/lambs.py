@@ -26,8 +26,6 @@ ROKO = (("#FFFFFF", "#CFE2FA"), BLUE)
 MOKO = (("#FFFFFF", "#FAD3E2"), ROSE)
 FACE = ("#FFF1E4", "#F6CDB4")
 MOUTH = "#B03A4A"
-
-
 HOOF = "#6B5879"
 REACHES = {"up": "M{0}84 10L{0}118 -34", "down": "M{0}80 30L{0}108 56", "out": "M{0}84 24L{0}128 10"}
 
@@ -124,18 +122,18 @@ def _keeping_time(colours):
 
 
 def _setting_out(colours):
-    wind = line("M-154 -34H-122M-154 4H-132M-154 42H-126", colours[1][0], 8)
-    return [wind, place(0, 0, lamb(colours, "cheering", ("down", "up")), turn=10), lantern(122, -30, 1.5)]
+    wind = line("M-154 -34H-130M-154 4H-140M-154 42H-138", colours[1][0], 8)
+    return [wind, place(-20, 0, lamb(colours, "cheering", ("down", "up")), turn=10), lantern(92, -28, 1.25)]
 
 
 def _sinking(colours):
     drops = mirrored(0, place(82, -92, shape("M0 -20Q18 8 0 15Q-18 8 0 -20Z", BLUE, 3), turn=24))
-    return [place(0, 16, lamb(colours, "alarmed")), drops, shape(puffs(0, 118, 124, 40, 12), ("#FFFFFF", "#CDBFEA"))]
+    return [place(0, 16, lamb(colours, "alarmed")), drops, shape(puffs(0, 114, 120, 36, 12), ("#FFFFFF", "#CDBFEA"))]
 
 
 def _finding(colours):
     star = [sparkle(0, 0, 62, LAMPLIGHT), shape(spikes(0, 0, 44, 20, 5), GOLD)]
-    return [place(-14, 0, lamb(colours, "cheering", ("down", "up"))), place(104, -66, star, turn=10)]
+    return [place(-20, 0, lamb(colours, "cheering", ("down", "up"))), place(94, -66, star, turn=10)]
 
 
 def _marvelling(colours):
@@ -146,8 +144,8 @@ def _marvelling(colours):
 def _dreaming_of_bread(colours):
     crust = "M-34 12Q-44 -20 0 -22T34 12Q34 20 24 20H-24Q-34 20 -34 12Z"
     loaf = [shape(crust, WOOD), line("M-12 -10L-6 2M8 -12L14 0", CREAM[1], 6)]
-    thought = [shape(oval(44, -24, 7) + oval(58, -40, 10), WHITE, 3), shape(puffs(102, -74, 52, 40, 9), WHITE)]
-    return [place(-24, 10, lamb(colours, "hungry")), thought, place(102, -74, loaf)]
+    thought = [shape(oval(42, -24, 7) + oval(56, -40, 10), WHITE, 3), shape(puffs(98, -74, 50, 40, 9), WHITE)]
+    return [place(-24, 10, lamb(colours, "hungry")), thought, place(98, -74, loaf)]
 
 
 def _apologising(colours):
@@ -166,7 +164,7 @@ def _going_to_bed(colours):
 
 
 def _waving(colours):
-    waves = line("M104 -78Q124 -78 134 -58M108 -102Q144 -100 156 -66", colours[1][1], 7)
+    waves = line("M102 -78Q120 -78 130 -58M106 -102Q140 -100 150 -66", colours[1][1], 7)
     return [place(0, 0, lamb(colours, "cheering", ("down", "up")), turn=-4), waves]
 
 
