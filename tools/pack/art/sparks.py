@@ -21,7 +21,7 @@ from .draw import (
 from .palette import ELEMENTS, NIGHT, SHADOW, WHITE
 
 SHADED = (WHITE, "#C8C8C8")
-EMBER = ("#A8A8A8", "#D0D0D0")
+EMBER = ("#C4C4C4", "#E4E4E4")
 
 
 def _fading(width, height, path, edge):

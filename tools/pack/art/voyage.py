@@ -224,7 +224,7 @@ def chapter_banner(number, title, where, figure, middle):
         blended("screen", flat(spikes(460, 100, 700, 60, 14), "#A8703C", 0.34)),
         flat(box(0, 0, 440, 168), sideways(f"{DEEP_INK}C8", f"{DEEP_INK}90", f"{DEEP_INK}00")),
         glow(460, 100, 170),
-        fitted(figure, 350, -22, 220),
+        fitted(figure, 350, -12, 220),
     ]
     words = [
         label(26, 58, f"第{number}章", 28, anchor="start"),
