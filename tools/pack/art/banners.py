@@ -39,10 +39,12 @@ def banner(width, height, title, remark, place, element, figure, is_bust=False):
     small = min(26, room / _length(remark or " "))
     baseline = size * 1.3 if is_tall else height / 2 + (0 if remark else size * 0.36)
     tint = ELEMENTS[element]
+    dusk = flat(box(0, 0, width, baseline + 3 * small), (f"{DEEP_INK}B0", f"{DEEP_INK}00"))
     edge = width * 0.88 - side * 0.7
     scene = [
         spotlit(panorama(place, width, height), inside, width - side / 2, height * 0.6, tint),
         words_ground(edge, height, tint[1]) if title and not is_tall else "",
+        dusk if remark and is_tall else "",
         fitted(figure, width - side, top, side),
     ]
     words = [
