@@ -273,10 +273,10 @@ def _ring(rarity):
     """Shows from afar how rare its bearer is: brass, brass with a moon, or all colours of the sky with wings of light."""
     x, y, radius = 240, 214, 176
     rare, rarest = rarity == "ssr", rarity == "ur"
-    ray = flat("M230 34L240 2L250 34Z", STARLIGHT, 0.5)
+    ray = flat("M230 34L240 2L250 34Z", GOLD[0], 0.75)
     moon = "M240 4A24 24 0 1 0 264 30A20 20 0 0 1 240 4Z"
     return [
-        faint(0.7, glow(x, y, 226, "#FFF3DC")),
+        faint(0.7, glow(x, y, 226, "#E2C4FF")),
         mirrored(x, place(x - 150, y + 40, wing_of_light(82, 98, 122, 168))) if rarest else "",
         [turned(10 * step, x, y, ray) for step in range(36)] if rare or rarest else "",
         cord(oval(x, y, radius), RARITIES["ur"] if rarest else BRASS, 9 if rarest else 6),
