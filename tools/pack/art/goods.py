@@ -706,7 +706,7 @@ FORMS = {
 def thing(form, paint, grade=0):
     """The finer, the more sparkles; the third grade shines, and behind the fourth stands a star."""
     shine = glow(128, 126, 126) if grade > 1 else ""
-    star = flat(spikes(128, 126, 126, 46, 8), STARLIGHT, 0.5) if grade > 2 else ""
+    star = flat(spikes(128, 126, 126, 46, 8), GOLD[0], 0.75) if grade > 2 else ""
     return document(256, 256, GROUND, shine, star, FORMS[form](paint), _sparkles(grade))
 
 

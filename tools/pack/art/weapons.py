@@ -21,7 +21,7 @@ from .draw import (
     turned,
 )
 from .features import wing_of_light
-from .palette import BRASS, CREAM, ELEMENTS, LAMPLIGHT, RARITIES, SHADOW, STARLIGHT, STEEL
+from .palette import BRASS, CREAM, ELEMENTS, LAMPLIGHT, RARITIES, SHADOW, STEEL
 
 LEATHER = "#A8433F"
 SHAFT = "#C9822B"
@@ -300,7 +300,7 @@ def weapon(kind, rarity, element):
     moon = "M150 26A104 104 0 1 0 230 150A88 88 0 1 1 150 26Z"
     wings = mirrored(128, place(112, 168, wing_of_light(64, 82, 104, 128, edge=0)))
     halo = {
-        "sr": flat(spikes(128, 128, 116, 22, 4), STARLIGHT, 0.28),
+        "sr": flat(spikes(128, 128, 116, 22, 4), STEEL[1], 0.6),
         "ssr": [flat(moon, MOONLIGHT), light],
         "ur": [turned(45, 128, 128, wings), light],
     }
