@@ -1,12 +1,12 @@
 open bac_003_01 Story_Evening
-enter アレックス left_2 &
-enter リザ right_2
+enter リザ left_2 &
+enter アレックス right_2
 雲羊「旅人が一匹……旅人が二匹……」
 アレックス 驚き「なあ。俺たち、/羊に数えられてないか？」
 雲羊「旅人が三匹……/だめだメェ、ちっとも眠れない。」
 bgm Story_Memory
-move アレックス left_3 &
-move リザ right_3 &
+move リザ left_3 &
+move アレックス right_3 &
 enter ティア center 悲しい
 ティア「この子たちの星、消えちゃったの。/いつもあれを見て、/おやすみしてたの。」
 リザ 驚き「あなた、どこの子？」

@@ -18,9 +18,9 @@ move フウカ right_2 0.4
 リザ 驚き「島を、凧にするの！？」
 se Story_Steps
 move リザ left_3 &
-move フウカ center &
+move フウカ right_3 &
 enter ランディ right_out ドヤ顔 &
-move ランディ right_3 0.4
+move ランディ center 0.4
 ランディ「糸はおれが持つぞ！/橋より軽いぞ！」
 リザ 目閉じ「風は西、糸は三百ひろ。/しっぽは、百科事典を十二巻……」
 リザ ドヤ顔「いけるわ！/予定にないけど、計算は合うわ！」
