@@ -40,6 +40,11 @@ class ScreenplayTest(unittest.TestCase):
         rows = self.compile("星「ねえ」", "show 星 center", "星「ここよ」", "end")
         self.assertEqual([rows[0]["Arg2"], rows[2]["Arg2"]], ["mob_lamp", "sta_001"])
 
+    def test_who_leaves_after_another_has_spoken_leaves_dimmed(self):
+        for other in ("", "雲羊", "星"):
+            rows = self.compile("enter リザ center", "リザ「ええ」", f"{other}「ねえ」", "leave リザ", "end")
+            self.assertEqual(rows[4]["Arg3"], "灰" if other else "通常", other)
+
     def test_a_mistake_is_named_with_file_and_line(self):
         mistakes = {
             "dance": 'unknown command "dance"',

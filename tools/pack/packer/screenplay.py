@@ -154,6 +154,7 @@ class Screenplay:
         elif face:
             raise Mistake(f"{name} is not on the stage, so the face cannot show")
         elif name and self._person(name).aside:
+            self.dimmed.add(self.speaker)
             key, face = self._person(name).aside, FACES[0]
         self._add("", "", name, key, face, Arg8=speed and _seconds(speed), Arg9=message)
 
