@@ -121,7 +121,8 @@ def monster(model):
     }
     targets = monsters.TARGETS.get(model.monster_id, ())
     is_great = model.height > 0.25
-    kind = ("great-" if is_great else "") + ("creature" if model.job in CLOSE_FIGHTERS else "conjurer")
+    size = "giant-" if model.is_giant else "great-" if is_great else ""
+    kind = size + ("creature" if model.job in CLOSE_FIGHTERS else "conjurer")
     more = dict(kind=kind, is_giant=model.is_giant)
     return _creature(model.id, parts, 1.5 if is_great else 1, (200, 380), model.height, 340, "Monster", targets, **more)
 

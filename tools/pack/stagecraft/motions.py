@@ -135,12 +135,19 @@ SWINGS = {
 }
 
 
-# When a monster's blow lands, as the battle times its hit (a close fighter's job strikes sooner), and how far it yields
-# to one.
-CREATURES = {"creature": (0.27, 1), "conjurer": (0.45, 1), "great-creature": (0.27, 0.4), "great-conjurer": (0.45, 0.4)}
+# When a monster's blow lands, as the battle times its hit (a close fighter's job strikes sooner), how far it yields to
+# one, and whether the party stands at its feet and not at its side.
+CREATURES = {
+    "creature": (0.27, 1),
+    "conjurer": (0.45, 1),
+    "great-creature": (0.27, 0.4),
+    "great-conjurer": (0.45, 0.4),
+    "giant-creature": (0.27, 0.4, True),
+    "giant-conjurer": (0.45, 0.4, True),
+}
 
 
-def _creature(lands, yields):
+def _creature(lands, yields, looks_down=False):
     def limbs(degrees, **pose):
         return dict(left=-degrees, right=degrees, **pose)
 
@@ -149,13 +156,16 @@ def _creature(lands, yields):
     reeling = hurt | dict(lean=22, ahead=-55, lift=0.02, wide=0.92, tall=1.08)
     coiled = limbs(-18, wide=1.14, tall=0.82)
     reared = limbs(30, lift=0.04, wide=0.94, tall=1.14)
+    drawn_back = reared | dict(lean=14, ahead=-40)
     lunge = limbs(-22, lean=-18, ahead=110, wide=1.1, tall=0.96)
+    if looks_down:
+        drawn_back, lunge = reared, limbs(-26, lift=-0.06, wide=1.22, tall=1.14)
     roar = limbs(34, wide=1.1, tall=1.12)
     shaking = {round(1.2 + 0.1 * beat, 1): roar | dict(lean=3 * (-1) ** beat) for beat in range(8)}
     trembling = {round(0.3 + 0.1 * beat, 1): hurt | dict(lean=5 * (-1) ** beat, ahead=0) for beat in range(11)}
     return {
         "idle": {0: rest, 0.4: limbs(14), 0.8: limbs(-2, lift=0.01, wide=0.96, tall=1.06), 1.2: limbs(16), 1.6: rest},
-        "attack": {0: rest, lands - 0.12: reared | dict(lean=14, ahead=-40), lands: lunge, lands + 0.1: lunge}
+        "attack": {0: rest, lands - 0.12: drawn_back, lands: lunge, lands + 0.1: lunge}
         | {0.62: _stretched(lunge, 0.5), 0.9: rest},
         "skill": {0: rest, 0.2: coiled, 0.42: reared, 0.88: reared, 1: lunge, 1.3: lunge, 1.6: rest},
         "damage": _shudder(_stretched(hurt, yields), rest),
