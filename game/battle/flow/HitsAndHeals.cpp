@@ -40,6 +40,8 @@ using namespace BattleUtils;
 using BattleClass::Mode;
 
 constexpr int TANDEM_GAIN = 5; // percent of a stone, for every hit on a unit
+constexpr int NUMBERS_IN_PILE = 4;
+constexpr float NUMBER_HEIGHT = 0.085f;
 constexpr float SKILL_NUMBER_DELAY = 0.2f, SKILL_GAUGE_DELAY = 0.3f, DRAIN_DELAY = 1;
 
 int NumberId(const BattleCharaObj& actor)
@@ -47,10 +49,10 @@ int NumberId(const BattleCharaObj& actor)
     return actor.selfIndex + (actor.IsUnit() ? 100 : 0);
 }
 
-bool ShowsNumber(const BattleCharaObj& actor)
+int NumbersShown(const BattleCharaObj& actor)
 {
-    return std::ranges::any_of(actor.GetBattle().numberObjectManager->list,
-        [&](const Object* number) { return number->IsActive() && number->At<BattleNumber>().id == NumberId(actor); });
+    return static_cast<int>(std::ranges::count_if(actor.GetBattle().numberObjectManager->list,
+        [&](const Object* number) { return number->IsActive() && number->At<BattleNumber>().id == NumberId(actor); }));
 }
 
 // With the pool used up, nothing shows.
@@ -59,6 +61,9 @@ void ShowNumber(BattleCharaObj& actor, BattleNumber::Param param)
     Battle& battle = actor.GetBattle();
     if (BattleNumber* number = battle.numberObjectManager->FindFreeNull<BattleNumber>()) {
         param.pos = actor.hitObject->WorldPosition();
+        // Whether it scatters was settled as the hit fell, before the numbers of a skill's earlier hits had come.
+        if (param.skill && !param.rand)
+            param.pos.y += NUMBER_HEIGHT * static_cast<float>(NumbersShown(actor) % NUMBERS_IN_PILE);
         param.sortIndex = battle.sortIndex++;
         number->Set(actor, param);
     }
@@ -78,7 +83,7 @@ Task CoDamageNumber(BattleCharaObj& actor, int damage, Blow blow)
         .type = NumberType(actor, blow),
         .critical = blow.critical,
         .id = NumberId(actor),
-        .rand = ShowsNumber(actor),
+        .rand = NumbersShown(actor) > 0,
         .skill = blow.skill,
         .poison = blow.poison,
         .tandem = blow.tandem,
@@ -379,7 +384,8 @@ void Battle::Heal(BattleCharaObj& actor, int heal, bool critical)
 {
     if (actor.IsHpZero())
         return;
-    ShowNumber(actor, {.v = heal, .type = BattleNumber::Type::HEAL, .critical = critical, .rand = ShowsNumber(actor)});
+    ShowNumber(
+        actor, {.v = heal, .type = BattleNumber::Type::HEAL, .critical = critical, .rand = NumbersShown(actor) > 0});
     actor.chara->hp =
         std::clamp<int64_t>(actor.chara->hp + heal, 0, actor.chara->GetHpMax()); // a drain may be negative
     actor.ShowHp();

@@ -186,6 +186,25 @@ TEST_F(Staging, ANumberTellsAMissFromNoDamageAndACriticalFromAWeakness)
     EXPECT_FALSE(Sees("WEAK"));
 }
 
+TEST_F(Staging, NoHitOfASkillHidesTheNumberOfTheOneBefore)
+{
+    Begin();
+    for (int hit = 0; hit < 3; ++hit) {
+        Fight().Damage(Monster(0), 1, {.attacker = &Unit(0), .skill = true});
+        StepSeconds(0.1);
+    }
+    StepSeconds(0.3);
+    std::vector<float> heights;
+    for (const Object* number : Fight().numberObjectManager->list) {
+        if (number->IsActive())
+            heights.push_back(number->LocalPosition().y);
+    }
+    std::ranges::sort(heights);
+    ASSERT_EQ(heights.size(), 3u);
+    EXPECT_GT(heights[1] - heights[0], 30);
+    EXPECT_GT(heights[2] - heights[1], 30);
+}
+
 TEST_F(Staging, TheCameraButtonGoesRoundAndNumbersComeBackFromTheMonstersBoxes)
 {
     Begin();
