@@ -174,6 +174,7 @@ void MainPresentNode::UpdateItem(int count)
     textName->text = present->name;
     textDescription->text = present->description;
     textNum->text = Format(ReceiveBaseParam::NUM_FORMAT, present->num);
+    SetActive(textNum, present->category != ReceiveBaseParam::Category::STAMP); // it would cover the stamp's words
     const std::string sent = Kro::Date::GetDateTime(present->receptionUnixTime);
     textReception->text = sent.substr(0, sent.find(' '));
     if (waits)

@@ -28,6 +28,7 @@ void MainAchievementNode::UpdateItem(int count)
     textName->text = row->name;
     textDescription->text = row->description;
     textNum->text = Format(ReceiveBaseParam::NUM_FORMAT, row->objectNum);
+    SetActive(textNum, row->objectType != KindParam::Category::Stamp); // it would cover the stamp's words
     nodeIcon->UpdateIcon(*page->mainManager->poolManager, row->objectType, row->objectId, row->objectParam.get());
     if (isChallenge)
         ShowChallenge(*row);
