@@ -43,8 +43,7 @@ def banner(width, height, title, remark, place, element, figure, is_bust=False):
     edge = width * 0.88 - side * 0.7
     scene = [
         spotlit(panorama(place, width, height), inside, width - side / 2, height * 0.6, tint),
-        words_ground(edge, height, tint[1]) if title and not is_tall else "",
-        dusk if remark and is_tall else "",
+        (dusk if is_tall else words_ground(edge, height, tint[1])) if title else "",
         fitted(figure, width - side, top, side),
     ]
     words = [
