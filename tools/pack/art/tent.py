@@ -68,7 +68,7 @@ def _tent():
         line("M320 64V6", width=6),
         shape("M322 6L392 22L322 42Z", TEAL),
         flat(wall, RED),
-        clipped(wall, stripes, flat(box(0, 290, 640, 90), SHADOW, 0.25)),
+        clipped(wall, stripes, flat(box(0, 290, 640, 110), (SHADOW + "70", SHADOW + "00"))),
         line(wall),
         shape("M320 320Q290 520 150 620H490Q350 520 320 320Z", ("#3F3A80", "#19163A")),
         mirrored(320, cord("M320 330Q290 520 152 616", BRASS, 8)),

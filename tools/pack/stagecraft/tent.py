@@ -140,10 +140,6 @@ def _start_node(rarity):
     def shine(colour):
         return node(f"shine_{colour}", active=False).add(
             _rays("wheel", colour, {"R": 300, "SR": 460, "SSR": 640}[colour]),
-            _light("halo", "ui/shape-glow", 380, LIGHTS[colour]),
-            _light("wave", "Battle/Sparks/ring", 200, LIGHTS[colour]).add(
-                playing(0.7, track("", "Scale", [0.3, 5], "OutCubic"), track("", "Alpha", [1, 0]))
-            ),
             _sparks(
                 "trail",
                 SPARKS[colour],
@@ -155,6 +151,10 @@ def _start_node(rarity):
                 size=(12, 38),
                 speed=(30, 190),
                 drag=1,
+            ),
+            _light("halo", "ui/shape-glow", 380, LIGHTS[colour]),
+            _light("wave", "Battle/Sparks/ring", 200, LIGHTS[colour]).add(
+                playing(0.7, track("", "Scale", [0.3, 5], "OutCubic"), track("", "Alpha", [1, 0]))
             ),
         )
 
