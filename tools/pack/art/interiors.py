@@ -58,7 +58,7 @@ def _bottles(x, y, width):
     for left in range(x + 28, x + width, 38):
         colour = chance.choice(JEWEL_TONES)
         glint = line("M-9 -32Q-10 -20 -7 -10", WHITE, 3, 0.8)
-        ware = flat(chance.choice(forms), (WHITE, mix(colour, WHITE, 0.3), colour))
+        ware = flat(chance.choice(forms), (mix(colour, WHITE, 0.55), mix(colour, WHITE, 0.3), colour))
         wares.append(place(left, y, faint(0.5, glow(0, -24, 46, colour)), ware, glint, scale=chance.uniform(0.7, 0.95)))
     return wares
 
