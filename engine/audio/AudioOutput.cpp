@@ -58,12 +58,12 @@ Errand<std::shared_ptr<AudioOutput>> AudioOutput::OpenSoundCard()
 
 AudioOutput::AudioOutput(Kind kind) : handles(std::make_unique<Handles>())
 {
-    static constexpr ALCint loopbackFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+    static constexpr ALCint LOOPBACK_FORMAT[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
         ALC_SHORT_SOFT, ALC_FREQUENCY, LOOPBACK_RATE, 0};
     bool isLoopback = kind == Kind::Loopback;
     handles->device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (handles->device)
-        handles->context = alcCreateContext(handles->device, isLoopback ? loopbackFormat : nullptr);
+        handles->context = alcCreateContext(handles->device, isLoopback ? LOOPBACK_FORMAT : nullptr);
     if (!handles->context)
         Raise("no sound device could be opened");
 }

@@ -75,13 +75,13 @@ VorbisReader::~VorbisReader() = default;
 
 int VorbisReader::Read(std::span<int16_t> values)
 {
-    constexpr int littleEndian = 0, isSigned = 1;
+    constexpr int LOW_BYTE_FIRST = 0, IS_SIGNED = 1;
     auto* target = reinterpret_cast<char*>(values.data());
     int size = int(values.size_bytes());
     int filled = 0;
     while (filled < size && !decoder->isLost) {
-        long got =
-            ov_read(&decoder->vorbis, target + filled, size - filled, littleEndian, sizeof(int16_t), isSigned, nullptr);
+        long got = ov_read(
+            &decoder->vorbis, target + filled, size - filled, LOW_BYTE_FIRST, sizeof(int16_t), IS_SIGNED, nullptr);
         if (got <= 0)
             break;
         filled += int(got);

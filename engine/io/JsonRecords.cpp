@@ -36,11 +36,11 @@ void ReadList(JsonValue json, void* list, const ValueType& type)
 
 void ReadVector(JsonValue json, void* vector, const ValueType& type)
 {
-    constexpr std::string_view axes = "xyzw";
-    if (type.element().kind != Kind::Float || type.count(vector) > axes.size())
+    constexpr std::string_view AXES = "xyzw";
+    if (type.element().kind != Kind::Float || type.count(vector) > AXES.size())
         Raise("JSON: expected an array");
     for (size_t index = 0; index < type.count(vector); ++index) {
-        if (const auto coordinate = json.Find(axes.substr(index, 1)))
+        if (const auto coordinate = json.Find(AXES.substr(index, 1)))
             ReadJson(*coordinate, type.at(vector, index), type.element());
     }
 }

@@ -61,9 +61,9 @@ void Overlay(const GlyphBitmap& glyph, int gain, GlyphBitmap& onto, int left, in
 // The glyph with a round rim about it, which costs a fifth of stroking its contours.
 GlyphBitmap Widened(const GlyphBitmap& glyph, float rim)
 {
-    constexpr float farthest = 3; // a wider rim grows in several rounds, each over fewer pixels
-    if (rim > farthest)
-        return Widened(Widened(glyph, farthest), rim - farthest);
+    constexpr float FARTHEST = 3; // a wider rim grows in several rounds, each over fewer pixels
+    if (rim > FARTHEST)
+        return Widened(Widened(glyph, FARTHEST), rim - FARTHEST);
 
     const int reach = int(std::ceil(rim));
     GlyphBitmap wide{glyph.left - reach, glyph.top + reach, glyph.width + 2 * reach, glyph.height + 2 * reach};
@@ -177,7 +177,7 @@ void Typeface::RefuseIfEmpty() const
 void Typeface::Shape(std::u16string_view text, int begin, int end, std::vector<ShapedGlyph>& glyphs)
 {
     // Without ligatures every letter can be shown, and reached by a caret, on its own.
-    constexpr hb_feature_t noLigatures = {HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
+    constexpr hb_feature_t NO_LIGATURES = {HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
 
     hb_buffer_t* buffer = shaper->buffer;
     hb_buffer_clear_contents(buffer);
@@ -185,7 +185,7 @@ void Typeface::Shape(std::u16string_view text, int begin, int end, std::vector<S
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     hb_buffer_set_script(buffer, HB_SCRIPT_HAN);
     hb_buffer_set_language(buffer, hb_language_from_string("ja", -1));
-    hb_shape(shaper->font, buffer, &noLigatures, 1);
+    hb_shape(shaper->font, buffer, &NO_LIGATURES, 1);
 
     unsigned count = 0;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);

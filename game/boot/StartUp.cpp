@@ -25,9 +25,9 @@ struct DownloadSizes {
 
 TaskOf<int> CoLoadMegabytes(std::string index)
 {
-    constexpr int64_t megabyte = 1024 * 1024;
+    constexpr int64_t MEGABYTE = 1024 * 1024;
     std::string text = co_await Share::Get().dataloader->CoLoadIndexText(index);
-    co_return BattleUtils::SafeCast(ToLong(text, 0) / megabyte);
+    co_return BattleUtils::SafeCast(ToLong(text, 0) / MEGABYTE);
 }
 
 } // namespace

@@ -11,11 +11,11 @@ namespace game {
 
 SendLabyrinthQuestEnd LabyrinthEndRequest(SendLabyrinthQuestEnd::State state, std::array<bool, 3> mission)
 {
-    constexpr int beaten = -1;
+    constexpr int BEATEN = -1;
     SaveQuestBattle& battle = Share::Get().saveQB;
     auto monsterHp = [&](int slot) {
         int64_t hp = battle.monsterCharaArray.Get(slot).hp;
-        return hp == 0 || state == SendLabyrinthQuestEnd::State::Clear ? beaten : BattleUtils::SafeCast(hp);
+        return hp == 0 || state == SendLabyrinthQuestEnd::State::Clear ? BEATEN : BattleUtils::SafeCast(hp);
     };
 
     SendLabyrinthQuestEnd request;

@@ -10,24 +10,24 @@ namespace game {
 
 struct Summon {
     struct Skill {
-        static constexpr int count = 2;
+        static constexpr int COUNT = 2;
 
         std::string name = "なし";
         std::string description = "なし";
-        std::array<int, count> ids{};
-        std::array<float, count> damageAfterValue{};
-        std::array<float, count> statusAfterValue{};
+        std::array<int, COUNT> ids{};
+        std::array<float, COUNT> damageAfterValue{};
+        std::array<float, COUNT> statusAfterValue{};
     };
 
     // The passive bonus that the summon gives its party.
     struct Treaty {
-        static constexpr int count = 4;
+        static constexpr int COUNT = 4;
 
-        std::array<int, count> ids{}; // skill ids; 0 for none
-        std::array<float, count> values{}; // without arousal
-        std::array<float, count> riseAfterValue{}; // at this arousal
-        std::array<float, count> rising{}; // per arousal level
-        std::array<SkillParam::StatusType, count> types{};
+        std::array<int, COUNT> ids{}; // skill ids; 0 for none
+        std::array<float, COUNT> values{}; // without arousal
+        std::array<float, COUNT> riseAfterValue{}; // at this arousal
+        std::array<float, COUNT> rising{}; // per arousal level
+        std::array<SkillParam::StatusType, COUNT> types{};
         std::string name = "なし";
         std::string desc_format = "なし";
         std::string description = "なし";

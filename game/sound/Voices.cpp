@@ -35,8 +35,8 @@ void PlayUnitVoice(int masterId, UnitVoiceType voiceType)
 
 void SetTitleCall()
 {
-    constexpr std::array callers{"ale_001", "cat_001", "liz_001", "mir_001", "ter_001", "thi_001"};
-    const char* caller = callers[Random::Range(0, static_cast<int>(callers.size()))];
+    constexpr std::array CALLERS{"ale_001", "cat_001", "liz_001", "mir_001", "ter_001", "thi_001"};
+    const char* caller = CALLERS[Random::Range(0, static_cast<int>(CALLERS.size()))];
     Share::Get().save.titleCallVoice.Set(VoiceKey(caller, engine::ToInt(UnitVoiceType::TITLE_CALL)));
     Share::Get().FileSave();
 }

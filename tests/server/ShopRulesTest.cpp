@@ -166,18 +166,18 @@ TEST_F(ServerShop, AnExchangeAndItsCopiesAreServedInAnyNumber)
 
 TEST_F(ServerShop, AUnitOfTheStarlightExchangeComesWithItsTechnic)
 {
-    static constexpr int NEWCOMER = 421, STARLIGHT = 14;
+    static constexpr int Newcomer = 421, Starlight = 14;
     server.EditPlayer([](Player& player) {
         player.presents.clear();
-        player.units.erase(NEWCOMER);
+        player.units.erase(Newcomer);
         player.items[71] = 2;
     });
     for (const int technic : {10, 21}) { // the second one also makes the first grow
         EXPECT_EQ(Ask("/exchange/execute", List(502, 1))[0], 0);
         const Value present = Ask("/present/list")[0];
-        EXPECT_EQ(present[8], STARLIGHT);
+        EXPECT_EQ(present[8], Starlight);
         EXPECT_EQ(Ask("/present/receive", List(1, present[0]))[2][0][1][4], technic);
-        EXPECT_EQ(Me().units.at(NEWCOMER).technic, technic);
+        EXPECT_EQ(Me().units.at(Newcomer).technic, technic);
     }
 }
 

@@ -10,7 +10,7 @@ namespace {
 
 using engine::Bytes;
 
-constexpr unsigned Seed = 20180209;
+constexpr unsigned SEED = 20180209;
 constexpr uint8_t EDGE_BYTES[] = {0x00, 0x01, 0x7F, 0x80, 0xC0, 0xDD, 0xFF};
 
 void Damage(Bytes& input, std::mt19937& random)
@@ -39,7 +39,7 @@ void Fuzz(const std::vector<Bytes>& samples, const std::function<void(const Byte
 {
     const char* seconds = getenv("TANDEM_FUZZ_SECONDS");
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds ? atof(seconds) : 1);
-    std::mt19937 random(Seed);
+    std::mt19937 random(SEED);
     do {
         Bytes input = samples[random() % samples.size()];
         for (int blows = 1 + random() % 4; blows > 0 && !input.empty(); --blows)

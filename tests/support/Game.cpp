@@ -12,7 +12,7 @@
 
 namespace game {
 
-constexpr int japan = 9 * 60 * 60;
+constexpr int JAPAN = 9 * 60 * 60;
 
 BareGame::BareGame() : dataFolder(std::filesystem::temp_directory_path() / "tandem-game-XXXXXX")
 {
@@ -29,7 +29,7 @@ void BareGame::Start()
 {
     Files::UseDataFolder(dataFolder);
     Clock::PinUnixTime(startTime);
-    Clock::PinZoneOffset(japan);
+    Clock::PinZoneOffset(JAPAN);
     Share::Get();
 }
 

@@ -9,11 +9,11 @@ namespace engine {
 // The loudest value since the last call, from 0 to 1. The mixer's dither counts as silence.
 inline float TakePeak()
 {
-    constexpr int dither = 2;
+    constexpr int DITHER = 2;
     int peak = 0;
     for (int16_t value : std::exchange(Service<Mixer>().recording, {}))
         peak = std::max(peak, std::abs(value));
-    return peak <= dither ? 0 : float(peak) / 32768;
+    return peak <= DITHER ? 0 : float(peak) / 32768;
 }
 
 } // namespace engine

@@ -108,13 +108,13 @@ BENCHMARK(MasterDataLoad)
 // Getter and look-up together, all over a table of 10,000 rows.
 void MasterDataLookUp(benchmark::State& state)
 {
-    constexpr int rowCount = 10'000;
+    constexpr int ROW_COUNT = 10'000;
     const World world;
-    Tables().LoadFile(*FindMasterFile("UnitListData"), Multiplied("UnitListData", rowCount));
-    constexpr int stride = 7919;
+    Tables().LoadFile(*FindMasterFile("UnitListData"), Multiplied("UnitListData", ROW_COUNT));
+    constexpr int STRIDE = 7919;
     int id = 0;
     for (auto _ : state) {
-        id = (id + stride) % rowCount;
+        id = (id + STRIDE) % ROW_COUNT;
         int hp = Tables().GetUnitListDataTable().At(id).base_hp;
         benchmark::DoNotOptimize(hp);
     }

@@ -32,7 +32,7 @@ BENCHMARK(SealARequestOfAKilobyte)->Unit(benchmark::kMicrosecond);
 // Frames run back to back; the main thread sleeps only until the answer is there.
 void SendFromTheQueue(benchmark::State& state)
 {
-    constexpr int Batch = 20;
+    constexpr int BATCH = 20;
     const server::Server server;
     World world;
     LoadSettingsFor(server);
@@ -40,7 +40,7 @@ void SendFromTheQueue(benchmark::State& state)
     request.SetTestData();
     int64_t answered = 0;
     for (auto _ : state) {
-        for (int count = 0; count < Batch; ++count)
+        for (int count = 0; count < BATCH; ++count)
             Api().Connect(request, [&] { ++answered; }, Network::CheckNoneFlags, Network::IndicatorId::NONE);
         while (Api().ConnectCount() > 0) {
             MainThread::AwaitPendingWork(std::chrono::milliseconds(100));

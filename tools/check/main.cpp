@@ -14,10 +14,10 @@ class Complaints : public testing::EmptyTestEventListener {
 
     void OnTestPartResult(const testing::TestPartResult& result) override
     {
-        constexpr std::string_view heading = "Failed\n";
+        constexpr std::string_view HEADING = "Failed\n";
         std::string_view message = result.message();
-        if (message.starts_with(heading))
-            message.remove_prefix(heading.size());
+        if (message.starts_with(HEADING))
+            message.remove_prefix(HEADING.size());
         if (result.failed())
             fmt::print(stderr, "check: {}\n", message);
     }

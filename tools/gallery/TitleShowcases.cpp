@@ -15,15 +15,15 @@ using namespace game;
 
 void LetTheLogoArrive(Object&)
 {
-    constexpr int frames = 60;
-    for (int frame = 0; frame < frames; ++frame)
+    constexpr int FRAMES = 60;
+    for (int frame = 0; frame < FRAMES; ++frame)
         World::Get().Step();
 }
 
 void ShowTheTerms(Object& root)
 {
-    constexpr int termsOfUse = 2;
-    root.At<AgreementViewWindow>().Open(Tables().GetAgreementDataTable().At(termsOfUse));
+    constexpr int TERMS_OF_USE = 2;
+    root.At<AgreementViewWindow>().Open(Tables().GetAgreementDataTable().At(TERMS_OF_USE));
 }
 
 template <class Window>

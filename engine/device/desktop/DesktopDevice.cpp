@@ -23,11 +23,11 @@ DesktopDevice::DesktopDevice()
 
 std::string DesktopDevice::Id()
 {
-    constexpr size_t idBytes = 16;
+    constexpr size_t ID_BYTES = 16;
     std::string path = Files::SavedFolder() + "/device-id";
-    if (auto kept = Files::ReadText(path); kept && FromHex(*kept).value_or(Bytes()).size() == idBytes)
+    if (auto kept = Files::ReadText(path); kept && FromHex(*kept).value_or(Bytes()).size() == ID_BYTES)
         return *kept;
-    std::string made = ToHex(Crypto::RandomBytes(idBytes));
+    std::string made = ToHex(Crypto::RandomBytes(ID_BYTES));
     Files::WriteText(path, made);
     return made;
 }

@@ -57,14 +57,14 @@ constexpr std::string_view ENUM_MEMBER = "value__";
 inline Primitive PrimitiveOf(const ValueType& type)
 {
     using enum Primitive;
-    constexpr Primitive Signed[] = {SignedByte, Int16, Int32, Int64};
-    constexpr Primitive Unsigned[] = {Byte, UInt16, UInt32, UInt64};
+    constexpr Primitive SIGNED[] = {SignedByte, Int16, Int32, Int64};
+    constexpr Primitive UNSIGNED[] = {Byte, UInt16, UInt32, UInt64};
     switch (type.kind) {
     case Kind::Bool: return Bool;
     case Kind::Float: return Float;
     case Kind::Double: return Double;
     case Kind::Integer:
-    case Kind::Enum: return (type.isSigned ? Signed : Unsigned)[std::countr_zero(type.size)];
+    case Kind::Enum: return (type.isSigned ? SIGNED : UNSIGNED)[std::countr_zero(type.size)];
     default: return None;
     }
 }

@@ -53,8 +53,8 @@ constexpr Color Opposite(Color color, float strength = 1)
 // By the unit's slot and its target's.
 float YawTowards(int slot, int targetSlot)
 {
-    constexpr float yaws[][3] = {{0, 10, 30}, {-23, -8, 7}, {-45, -20, 0}, {0, 10, 20}, {-23, -8, 7}, {-35, -20, 0}};
-    return targetSlot < std::ssize(yaws[0]) ? yaws[slot][targetSlot] : 0;
+    constexpr float YAWS[][3] = {{0, 10, 30}, {-23, -8, 7}, {-45, -20, 0}, {0, 10, 20}, {-23, -8, 7}, {-35, -20, 0}};
+    return targetSlot < std::ssize(YAWS[0]) ? YAWS[slot][targetSlot] : 0;
 }
 
 } // namespace
@@ -207,12 +207,12 @@ void BattleCharaObj::AttackMovePosition2Target(const BattleCharaObj& target)
 // A Tandem puts everybody in its own formation, and back afterwards.
 Task BattleCharaObj::CoMeleeStep(Vec3 goal)
 {
-    constexpr int frames = 5;
+    constexpr int FRAMES = 5;
     const BattleLinkCutin& tandem = *GetBattle().cutin->linkCutin;
     Object& stand = *Host().Parent();
     const Vec3 origin = stand.LocalPosition();
-    for (int frame = 0; frame < frames && !tandem.IsEntry(); ++frame) {
-        stand.SetLocalPosition(Lerp(origin, goal, static_cast<float>(frame) / frames));
+    for (int frame = 0; frame < FRAMES && !tandem.IsEntry(); ++frame) {
+        stand.SetLocalPosition(Lerp(origin, goal, static_cast<float>(frame) / FRAMES));
         co_await NextFrame();
     }
     co_await Seconds(motion->attackTime * 0.6f);

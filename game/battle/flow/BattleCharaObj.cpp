@@ -213,11 +213,11 @@ void BattleCharaObj::CountAttackWindows()
         StatusRules::StatusTypeClear(*this, StatusType::FIRST_ATTACK);
     }
     if (CountDown(ability.postAttackTime)) {
-        constexpr StatusType type = StatusType::LAST_ATTACK;
+        constexpr StatusType TYPE = StatusType::LAST_ATTACK;
         ability.isPostAttackTime = true;
-        if (!CheckBuffStatus(*this, type))
+        if (!CheckBuffStatus(*this, TYPE))
             AddAbilityIcon(
-                *this, type, CompareAbilityTreatyValue(*this, ability.postAttackIndex, CheckTreatyValue(*this, type)));
+                *this, TYPE, CompareAbilityTreatyValue(*this, ability.postAttackIndex, CheckTreatyValue(*this, TYPE)));
     }
 }
 

@@ -176,7 +176,7 @@ Task CoScriptedLoss()
     co_await Share::Get().achievementNotify->CoSendBattleData();
     SendQuestEnd request;
     request.result = SendQuestEnd::Result::Defeated;
-    request.newMissions.resize(record.mission.count);
+    request.newMissions.resize(BattleClass::QuestMission::COUNT);
     co_await AskServer(request, Network::CheckNoneFlags);
 
     PageAfterwards() = GetPageFromBattle(record.questId, save.questItemId, save.isClearedQuest, record.isHard);
@@ -264,7 +264,7 @@ Task Battle::CoWin()
 
 void Battle::SetMissionFlag()
 {
-    for (int index = 0; index < BattleClass::QuestMission::count; ++index) {
+    for (int index = 0; index < BattleClass::QuestMission::COUNT; ++index) {
         if (SaveQB().mission.missionId[index] != 0)
             BattleQuestMission::SuccessCheck(index, Units());
     }

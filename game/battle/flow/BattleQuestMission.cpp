@@ -92,7 +92,7 @@ void Init()
 {
     BattleClass::QuestMission& mission = SaveQB().mission;
     const QuestBattleData* battle = BattleUtils::GetBattleData();
-    for (int index = 0; index < mission.count; ++index) {
+    for (int index = 0; index < BattleClass::QuestMission::COUNT; ++index) {
         mission.missionId[index] = battle ? battle->GetMissionId(index) : 0;
         if (mission.missionId[index] == 0)
             mission.isMissionSuccess[index] = false;

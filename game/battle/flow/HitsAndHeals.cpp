@@ -347,12 +347,12 @@ int Battle::DamageCutAbility(BattleCharaObj& actor, int damage, bool summon)
 
 void Battle::DamageSound(BattleCharaObj& actor, BattleCharaObj* attacker, bool isMoveStop, int damage)
 {
-    constexpr std::array weaponSounds{
+    constexpr std::array WEAPON_SOUNDS{
         "AttackThrust_A", "AttackSlush_A", "AttackShot_A", "AttackThrow_A", "AttackMagic_A", "AttackMagic_A"}; // by job
     if (actor.IsUnit())
         PlaySe("Damage");
     else if (attacker && attacker->job < UnitParam::Job::MAX)
-        PlaySe(weaponSounds.at(static_cast<size_t>(attacker->job)));
+        PlaySe(WEAPON_SOUNDS.at(static_cast<size_t>(attacker->job)));
     if (!manager->gamePause && (actor.IsMonster() || !isMoveStop))
         VoiceDamage(actor, damage);
 }

@@ -85,8 +85,8 @@ bool MonsterShadowCorrect(const BattleCharaObj& actor)
 
 bool ModelCorrect(int masterId)
 {
-    constexpr std::array lying{1, 2, 4, 6, 11, 12, 13, 17, 18, 19, 21, 23, 30, 31, 32, 36, 37};
-    return std::ranges::binary_search(lying, masterId);
+    constexpr std::array LYING{1, 2, 4, 6, 11, 12, 13, 17, 18, 19, 21, 23, 30, 31, 32, 36, 37};
+    return std::ranges::binary_search(LYING, masterId);
 }
 
 Vec3 CheckXYZ(const BattleCharaObj& actor, Vec3 extents)

@@ -82,12 +82,12 @@ bool CheckContinueDamage(BattleCharaObj& actor)
 // The price of an ability: a percentage below 100, hit points from there on.
 bool CheckHpDown(BattleCharaObj& actor)
 {
-    constexpr StatusType type = StatusType::HP_DOWN_REGEN;
+    constexpr StatusType TYPE = StatusType::HP_DOWN_REGEN;
     BattleClass::Skill& skill = actor.chara->skill;
-    if (!CheckBuffStatus(actor, type)
+    if (!CheckBuffStatus(actor, TYPE)
         || !IsDue(skill.hpDownAbilityTime, static_cast<float>(skill.hpDownAbilityInterval)))
         return false;
-    const int price = GetAbilitySuccessPercent(actor, type) + TreatyBonus(actor, type);
+    const int price = GetAbilitySuccessPercent(actor, TYPE) + TreatyBonus(actor, TYPE);
     return Hurt(actor, price < 100 ? Percent(SafeCast(actor.chara->hpMax), price) : price);
 }
 

@@ -60,7 +60,7 @@ void SummonTreaty::CheckTreatyList(const BattleCharaObj& unit, const StockSummon
         return;
     Summon summon;
     Utils::SetParamSummon(summon, owned.masterId, owned.arousal);
-    for (int i = 0; i < Summon::Treaty::count; ++i) {
+    for (int i = 0; i < Summon::Treaty::COUNT; ++i) {
         const SkillData& treaty = FindSkill(summon.treaty.ids[i]);
         if (!Favours(treaty, *unit.udata))
             continue;
@@ -79,10 +79,10 @@ int SummonTreaty::Of(std::initializer_list<StatusType> types) const
 
 std::vector<SummonTreaty::Bonus> SummonTreaty::FigureBonuses() const
 {
-    static constexpr StatusSet types{BUFF_ATTACK, ATTACK_UP, HP_UP, HP_BUFF, BUFF_AILMENT_RESIST,
+    static constexpr StatusSet TYPES{BUFF_ATTACK, ATTACK_UP, HP_UP, HP_BUFF, BUFF_AILMENT_RESIST,
         {BUFF_POISON_RESIST, BUFF_PHANTOM_RESIST}, {CUT_DAMAGE_FIRE, CUT_DAMAGE_DARK}};
     std::vector<Bonus> figures = bonuses;
-    std::erase_if(figures, [](const Bonus& bonus) { return !types.Has(bonus.type); });
+    std::erase_if(figures, [](const Bonus& bonus) { return !TYPES.Has(bonus.type); });
     return figures;
 }
 

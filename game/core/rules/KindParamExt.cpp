@@ -30,9 +30,9 @@ std::string ItemCounter(int itemId)
 
 std::string NotationName(Category category)
 {
-    constexpr std::array names{"-", "ユニット", "神獣", "武器", "装飾品", "素材", "アイテム", "ゴールド", "ダイヤ",
+    constexpr std::array NAMES{"-", "ユニット", "神獣", "武器", "装飾品", "素材", "アイテム", "ゴールド", "ダイヤ",
         "スタンプ", "即時消費アイテム", "魔石", ""};
-    return names.at(ToInt(category));
+    return NAMES.at(ToInt(category));
 }
 
 std::string NumName(Category category, int mId)

@@ -117,13 +117,13 @@ int GetLendLimit(int rank)
 
 int GetBattlePowerRank(int power)
 {
-    constexpr int weakest = engine::ToInt(BattlePowerRank::G);
-    for (int rank = 0; rank <= weakest; ++rank) {
+    constexpr int WEAKEST = engine::ToInt(BattlePowerRank::G);
+    for (int rank = 0; rank <= WEAKEST; ++rank) {
         if (Tables().GetBattlePowerRankDataTable().At(BattlePowerRank(rank)).nedd_power <= power)
             return rank;
     }
     Debug::Log("該当ランクなし");
-    return weakest;
+    return WEAKEST;
 }
 
 } // namespace game::Utils

@@ -51,10 +51,10 @@ bool ParamExt::CheckPhysical(UnitParam::Job job)
 
 int ParamExt::CharaId2VoiceEnum(int charaId)
 {
-    constexpr std::array voices{-1, 2088, 3243, 2804, 3082, 2732, 3171, 3141, 2178, 3377, 2254, 3010, 2340, 2980, 2630,
+    constexpr std::array VOICES{-1, 2088, 3243, 2804, 3082, 2732, 3171, 3141, 2178, 3377, 2254, 3010, 2340, 2980, 2630,
         2672, 2762, 3213, 3052, 2702, 3347, 2478, 2280, 2386, 2934, 2310, -1, 2028, 2448, 2148, 2118, 2570, 3419, 2600,
         2862, 3317, 2540, 2058, 2892, 2208, 2237, 2369, 2415, 2507, 2845, 2963, 3300};
-    return voices.at(charaId);
+    return VOICES.at(charaId);
 }
 
 std::string ParamExt::CompareUnitIdentificationName(int iconId)
@@ -83,9 +83,9 @@ void ParamExt::CharaId2EnemyId(int iconId, std::string& identificationName, std:
 
 std::string WaponParamExt::NotationName(WeaponParam::WeaponCategory category)
 {
-    constexpr std::array names{
+    constexpr std::array NAMES{
         "騎士剣", "騎士槍", "戦士剣", "両手斧", "大弓", "短弓", "治療", "バフ", "スタッフ", "ロッド", "短剣", "手裏剣"};
-    return names.at(ToInt(category));
+    return NAMES.at(ToInt(category));
 }
 
 std::string WaponParamExt::GrowTypeName(WeaponParam::GrowType type)

@@ -16,7 +16,7 @@ void SetSkills(Summon::Skill& skill, const SummonListData& row, float arousal)
 {
     skill.name = row.skill_name;
     skill.description = row.skill_description;
-    for (int slot = 0; slot < Summon::Skill::count; ++slot) {
+    for (int slot = 0; slot < Summon::Skill::COUNT; ++slot) {
         const SummonListData::Skill& designed = row.skills[slot];
         skill.ids[slot] = designed.id;
         if (const SkillData* data = Tables().GetSkillDataTable().Find(designed.id)) {
@@ -29,7 +29,7 @@ void SetSkills(Summon::Skill& skill, const SummonListData& row, float arousal)
 std::string Describe(const Summon::Treaty& treaty)
 {
     std::vector<FormatArgument> values;
-    for (int slot = 0; slot < Summon::Treaty::count && treaty.ids[slot] != 0; ++slot)
+    for (int slot = 0; slot < Summon::Treaty::COUNT && treaty.ids[slot] != 0; ++slot)
         values.emplace_back(engine::ToInt(treaty.riseAfterValue[slot]));
     return values.empty() ? treaty.desc_format : FormatList(treaty.desc_format, values);
 }
@@ -38,7 +38,7 @@ void SetTreaty(Summon::Treaty& treaty, const SummonListData& row, float arousal)
 {
     treaty.name = row.treaty_name;
     treaty.desc_format = FormatColorChange(row.treaty_description, "red");
-    for (int slot = 0; slot < Summon::Treaty::count; ++slot) {
+    for (int slot = 0; slot < Summon::Treaty::COUNT; ++slot) {
         const SummonListData::Treaty& designed = row.treaties[slot];
         treaty.ids[slot] = designed.skill_id;
         treaty.rising[slot] = designed.arousal;

@@ -176,8 +176,8 @@ const AbilityData* GetAbilityData(StatusType type)
 
 std::string AbilityLevelToRomanNumerals(int lv)
 {
-    constexpr std::array numerals{"I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"};
-    return lv >= 1 && lv <= std::ssize(numerals) ? numerals[lv - 1] : "";
+    constexpr std::array NUMERALS{"I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"};
+    return lv >= 1 && lv <= std::ssize(NUMERALS) ? NUMERALS[lv - 1] : "";
 }
 
 int GetCharaPower(const Chara& chara)

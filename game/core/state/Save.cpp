@@ -9,10 +9,10 @@ namespace {
 bool IsReserved(Save::ReserveIntIndex index)
 {
     using enum Save::ReserveIntIndex;
-    constexpr std::array reserved{First, EpFullNotification, CoopSoundNotification, CoopVibrateNotification,
+    constexpr std::array RESERVED{First, EpFullNotification, CoopSoundNotification, CoopVibrateNotification,
         SupportSummonFilter, MypageSlideMenu, IsEventHardButton, DiamondsBeforeContinue, OnceMobageLinkPrompt,
         DebugBundlePath, End};
-    return std::ranges::count(reserved, index) != 0;
+    return std::ranges::count(RESERVED, index) != 0;
 }
 
 } // namespace

@@ -36,10 +36,10 @@ bool IsEmoji(char32_t character)
 
 bool IsAllowed(char32_t character)
 {
-    constexpr uint32_t wordCategories = U_GC_L_MASK | U_GC_ND_MASK | U_GC_MN_MASK | U_GC_PC_MASK;
+    constexpr uint32_t WORD_CATEGORIES = U_GC_L_MASK | U_GC_ND_MASK | U_GC_MN_MASK | U_GC_PC_MASK;
     if (character > LAST_OF_BASIC_PLANE)
         return false;
-    return (U_GET_GC_MASK(character) & wordCategories) != 0 || u_isUWhiteSpace(character)
+    return (U_GET_GC_MASK(character) & WORD_CATEGORIES) != 0 || u_isUWhiteSpace(character)
         || HankakuPattern.find(character) != HankakuPattern.npos
         || ZenkakuPattern.find(character) != ZenkakuPattern.npos;
 }

@@ -15,13 +15,13 @@ void Shrink(float& start, float& length, float share)
 
 Rect GetNowScreenViewPort(Rect view)
 {
-    constexpr float reference = INTERFACE_SIZE.x / INTERFACE_SIZE.y;
+    constexpr float REFERENCE = INTERFACE_SIZE.x / INTERFACE_SIZE.y;
     Vec2 screen = Service<Screen>().Size();
     float aspect = screen.x / screen.y;
-    if (aspect > reference)
-        Shrink(view.x, view.width, reference / aspect);
+    if (aspect > REFERENCE)
+        Shrink(view.x, view.width, REFERENCE / aspect);
     else
-        Shrink(view.y, view.height, aspect / reference);
+        Shrink(view.y, view.height, aspect / REFERENCE);
     return view;
 }
 

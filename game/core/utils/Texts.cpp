@@ -13,14 +13,14 @@ std::string ToStringComma(int64_t number)
 
 std::string GetSizeString(int64_t value, Size fromSize, int round)
 {
-    constexpr double step = 1024;
+    constexpr double STEP = 1024;
     if (fromSize == Size::TB)
         return fmt::format("{}TB", value);
 
     auto amount = static_cast<double>(value);
     Size unit = fromSize;
-    for (; amount >= step && unit < Size::TB; unit = Size(engine::ToInt(unit) + 1))
-        amount /= step;
+    for (; amount >= STEP && unit < Size::TB; unit = Size(engine::ToInt(unit) + 1))
+        amount /= STEP;
     double scale = std::pow(10.0, round);
     return fmt::format("{:.15g}{}", std::nearbyint(amount * scale) / scale, NameOf(unit));
 }

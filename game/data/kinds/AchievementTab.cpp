@@ -6,8 +6,8 @@ namespace game {
 
 std::string_view AchievementExt::ToName(Achievement::Common::Tab tab)
 {
-    static constexpr std::array<std::string_view, 3> names{"期間限定", "メイン", "デイリー"};
-    return Slot(names, tab);
+    static constexpr std::array<std::string_view, 3> NAMES{"期間限定", "メイン", "デイリー"};
+    return Slot(NAMES, tab);
 }
 
 } // namespace game

@@ -9,9 +9,9 @@ using RaidEnum::NodeState;
 
 std::string_view NotationName(RaidEnum::Difficulty difficulty)
 {
-    static constexpr std::array<std::string_view, 5> names{
+    static constexpr std::array<std::string_view, 5> NAMES{
         "Normal", "Hard", "Expert", "Master", "<color=yellow>Rare</color>"};
-    return Slot(names, difficulty);
+    return Slot(NAMES, difficulty);
 }
 
 std::string InfoDesc(NodeState state)

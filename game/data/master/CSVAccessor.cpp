@@ -20,10 +20,10 @@ public:
         bytes += read;
     }
 
-    bool IsFrameFull() const { return frame == Clock::Frame() && bytes >= bytesPerFrame; }
+    bool IsFrameFull() const { return frame == Clock::Frame() && bytes >= BYTES_PER_FRAME; }
 
 private:
-    static constexpr size_t bytesPerFrame = 500'000;
+    static constexpr size_t BYTES_PER_FRAME = 500'000;
 
     int64_t frame = 0;
     size_t bytes = 0;

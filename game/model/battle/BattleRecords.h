@@ -18,12 +18,12 @@ struct Summon {
 };
 
 struct QuestMission {
-    static constexpr int count = 3;
+    static constexpr int COUNT = 3;
 
-    std::array<int, count> missionId{}; // 0 for none
-    std::array<bool, count> isMissionClearOnce{}; // in an earlier play
-    std::array<bool, count> isMissionSuccess{}; // in this one
-    std::array<int, count> param{};
+    std::array<int, COUNT> missionId{}; // 0 for none
+    std::array<bool, COUNT> isMissionClearOnce{}; // in an earlier play
+    std::array<bool, COUNT> isMissionSuccess{}; // in this one
+    std::array<int, COUNT> param{};
     bool isClearQuest = false;
     bool isDie = false;
     bool isContinue = false;

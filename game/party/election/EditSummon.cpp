@@ -70,7 +70,7 @@ float WorthInStigma(SkillParam::StatusType ability, float value)
 float EditSummon::GetCriteria(const Summon& summon)
 {
     float sum = 0;
-    for (int slot = 0; slot < Summon::Treaty::count; ++slot)
+    for (int slot = 0; slot < Summon::Treaty::COUNT; ++slot)
         sum += WorthInTreaty(summon.treaty.types[slot], summon.treaty.riseAfterValue[slot]);
     return sum;
 }

@@ -28,9 +28,9 @@ std::shared_ptr<Texture> BlurManager::SetBlur(Object& parent, const std::vector<
 const std::shared_ptr<Texture>& BlurManager::RenderTex()
 {
     if (!renderTex) {
-        constexpr int bytesPerPixel = 4;
+        constexpr int BYTES_PER_PIXEL = 4;
         const int width = ToInt(INTERFACE_SIZE.x), height = ToInt(INTERFACE_SIZE.y);
-        renderTex = Texture::FromPixels("Blur", {width, height, Bytes(width * height * bytesPerPixel)});
+        renderTex = Texture::FromPixels("Blur", {width, height, Bytes(width * height * BYTES_PER_PIXEL)});
     }
     return renderTex;
 }

@@ -18,11 +18,11 @@ void ParamGraph::Set(float fire, float water, float wind, float light, float dar
 
 std::array<Vec2, 6> ParamGraph::Points() const
 {
-    constexpr float side = 0.866f;
+    constexpr float SIDE = 0.866f;
     const auto along = [this](
                            Vec2 axis, float value) { return axis * graphLangth * InverseLerp(0, maxElement, value); };
-    return {along({0, 1}, fireElement), along({-side, 0.5f}, windElement), along({-side, -0.5f}, lightElement),
-        along({0, -1}, noneElement), along({side, -0.5f}, darkElement), along({side, 0.5f}, waterElement)};
+    return {along({0, 1}, fireElement), along({-SIDE, 0.5f}, windElement), along({-SIDE, -0.5f}, lightElement),
+        along({0, -1}, noneElement), along({SIDE, -0.5f}, darkElement), along({SIDE, 0.5f}, waterElement)};
 }
 
 void ParamGraph::Draw(Painter& painter)

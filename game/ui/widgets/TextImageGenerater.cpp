@@ -20,12 +20,12 @@ namespace {
 
 void ShowBaked(Object& label, std::shared_ptr<Texture> texture, const Rect& place)
 {
-    constexpr float side = TextImageGenerater::TEXTURE_SIZE;
+    constexpr float SIDE = TextImageGenerater::TEXTURE_SIZE;
     TextureImage* image = label.FindBelow<TextureImage>();
     if (!image)
         image = &NewObject("Baked", &label).Add<TextureImage>();
     image->texture = std::move(texture);
-    image->region = Rect::Between(place.Min() / side, place.Max() / side);
+    image->region = Rect::Between(place.Min() / SIDE, place.Max() / SIDE);
     image->color = Color::White();
     image->SetNativeSize();
     label.At<Text>().SetEnabled(false);

@@ -17,7 +17,7 @@
 namespace engine {
 namespace {
 
-constexpr int samplesInFrame = 1470;
+constexpr int SAMPLES_IN_FRAME = 1470;
 
 // Ten seconds of an even tone, the file of a sound that is the same wherever it is cut.
 Bytes ToneFile()
@@ -55,7 +55,7 @@ TEST_P(AudioEitherWay, KeepsItsPositionToTheSample)
     source->Play();
     Clock::SetScale(0);
     Step(45);
-    EXPECT_EQ(source->Sample(), 45 * samplesInFrame);
+    EXPECT_EQ(source->Sample(), 45 * SAMPLES_IN_FRAME);
 
     source->Pause();
     source->SetTime(10);
@@ -63,12 +63,12 @@ TEST_P(AudioEitherWay, KeepsItsPositionToTheSample)
     EXPECT_TRUE(source->IsPlaying());
     source->Resume();
     Step();
-    EXPECT_EQ(source->Sample(), 441'000 + samplesInFrame);
+    EXPECT_EQ(source->Sample(), 441'000 + SAMPLES_IN_FRAME);
 
     World::Get().Pause();
     Step();
     World::Get().Resume(1);
-    EXPECT_EQ(source->Sample(), 441'000 + samplesInFrame);
+    EXPECT_EQ(source->Sample(), 441'000 + SAMPLES_IN_FRAME);
 }
 
 TEST_P(AudioEitherWay, LoopsUntilToldOtherwise)
@@ -77,7 +77,7 @@ TEST_P(AudioEitherWay, LoopsUntilToldOtherwise)
     source->Play();
     source->SetLoops(true);
     Step(60);
-    EXPECT_EQ(source->Sample(), 60 * samplesInFrame % tap->Format().samples);
+    EXPECT_EQ(source->Sample(), 60 * SAMPLES_IN_FRAME % tap->Format().samples);
 
     source->SetLoops(false);
     source->SetSample(1'000'000);
@@ -90,7 +90,7 @@ TEST_P(AudioEitherWay, PlaysOnceForAsLongAsTheClipIs)
 {
     source->PlayOnce(tap);
     source->SetClip(nullptr);
-    Step(int(tap->Format().samples / samplesInFrame));
+    Step(int(tap->Format().samples / SAMPLES_IN_FRAME));
     EXPECT_TRUE(source->IsPlaying());
     Step();
     EXPECT_FALSE(source->IsPlaying());
@@ -146,13 +146,13 @@ TEST_F(Audio, MusicGoesRoundWithoutGapOrClick)
     Service<Mixer>().StartRecording();
     source->SetClip(music);
     source->SetLoops(true);
-    source->SetSample(music->Format().samples - 2 * samplesInFrame);
+    source->SetSample(music->Format().samples - 2 * SAMPLES_IN_FRAME);
     source->Play();
     Step(4);
 
-    constexpr int seam = 2 * samplesInFrame;
-    EXPECT_LE(LargestStep(seam - 4, seam + 4), 2 * LargestStep(seam - 1000, seam - 4));
-    EXPECT_GT(LargestStep(seam + 4, seam + 100), 10);
+    constexpr int SEAM = 2 * SAMPLES_IN_FRAME;
+    EXPECT_LE(LargestStep(SEAM - 4, SEAM + 4), 2 * LargestStep(SEAM - 1000, SEAM - 4));
+    EXPECT_GT(LargestStep(SEAM + 4, SEAM + 100), 10);
 }
 
 TEST_F(Audio, ASoundThatStartsInItsMidstBeginsSoftly)
@@ -166,8 +166,8 @@ TEST_F(Audio, ASoundThatStartsInItsMidstBeginsSoftly)
         source->SetSample(jump * 10'007);
         source->Play();
         Step();
-        constexpr int onset = 60; // the mixer answers a millisecond late
-        EXPECT_LE(LargestStep(1, onset), 200) << jump;
+        constexpr int ONSET = 60; // the mixer answers a millisecond late
+        EXPECT_LE(LargestStep(1, ONSET), 200) << jump;
     }
 }
 
@@ -188,7 +188,7 @@ TEST_F(Audio, ASoundThatIsCutOffEndsSoftly)
             Step();
             cuts[cut]();
             Step();
-            EXPECT_LE(LargestStep(samplesInFrame, 2 * samplesInFrame), 2 * LargestStep(1, samplesInFrame))
+            EXPECT_LE(LargestStep(SAMPLES_IN_FRAME, 2 * SAMPLES_IN_FRAME), 2 * LargestStep(1, SAMPLES_IN_FRAME))
                 << cut << " at " << jump;
         }
     }
@@ -200,7 +200,7 @@ TEST_F(Audio, ASoundEndsSoftlyThoughFramesComeInABurst)
     const AudioClip tone(ToneFile());
     const auto output = std::make_shared<AudioOutput>(AudioOutput::Kind::Loopback);
     std::vector<int16_t>& heard = Service<Mixer>().recording;
-    heard.resize(size_t{2} * 2 * samplesInFrame);
+    heard.resize(size_t{2} * 2 * SAMPLES_IN_FRAME);
     for (int jump = 1; jump <= 20; ++jump) {
         auto voice = std::make_unique<StreamedVoice>(output, tone.Open(), Voice::Setup{.firstSample = jump * 10'007});
         output->Render(std::span(heard).first(heard.size() / 2));
@@ -208,7 +208,7 @@ TEST_F(Audio, ASoundEndsSoftlyThoughFramesComeInABurst)
         for (int frame = 0; frame < 4; ++frame)
             output->Tidy();
         output->Render(std::span(heard).last(heard.size() / 2));
-        EXPECT_LE(LargestStep(samplesInFrame, 2 * samplesInFrame), 2 * LargestStep(1, samplesInFrame)) << jump;
+        EXPECT_LE(LargestStep(SAMPLES_IN_FRAME, 2 * SAMPLES_IN_FRAME), 2 * LargestStep(1, SAMPLES_IN_FRAME)) << jump;
     }
 }
 
@@ -217,16 +217,16 @@ TEST_F(Audio, ASoundThatEndsBeforeAPauseIsNotHeardAgainAfterIt)
 {
     const auto output = std::make_shared<AudioOutput>(AudioOutput::Kind::Loopback);
     std::vector<int16_t>& heard = Service<Mixer>().recording;
-    heard.resize(size_t{2} * 2 * samplesInFrame);
+    heard.resize(size_t{2} * 2 * SAMPLES_IN_FRAME);
     const int64_t end = music->Format().samples;
-    StreamedVoice voice(output, music->Open(), {.firstSample = end - samplesInFrame});
+    StreamedVoice voice(output, music->Open(), {.firstSample = end - SAMPLES_IN_FRAME});
     output->Render(heard);
     EXPECT_GT(TakePeak(), 0.01f);
     EXPECT_EQ(voice.Position(), end);
 
     voice.SetPaused(true);
     voice.SetPaused(false);
-    heard.resize(size_t{2} * 2 * samplesInFrame);
+    heard.resize(size_t{2} * 2 * SAMPLES_IN_FRAME);
     output->Render(heard);
     EXPECT_EQ(TakePeak(), 0);
     EXPECT_TRUE(voice.HasEnded());
@@ -234,9 +234,9 @@ TEST_F(Audio, ASoundThatEndsBeforeAPauseIsNotHeardAgainAfterIt)
 
 bool HoldsSound(const std::string& file)
 {
-    constexpr int header = 100;
+    constexpr int HEADER = 100;
     const Bytes bytes = Files::Read(file).value_or(Bytes());
-    return std::ssize(bytes) - std::ranges::count(bytes, 0) > header;
+    return std::ssize(bytes) - std::ranges::count(bytes, 0) > HEADER;
 }
 
 // OpenAL reads its settings once a process, so this one needs its own.
@@ -260,13 +260,13 @@ TEST_F(Audio, SoundsKeepTheirTimeWithoutADeviceAndAreHeardAgainOnTheNext)
             Files::Delete(device);
             Files::MakeFolder(device); // so that none can be opened
             Step(45);
-            if (source->Sample() != 45 * samplesInFrame)
+            if (source->Sample() != 45 * SAMPLES_IN_FRAME)
                 std::_Exit(1);
 
             source->Play();
             Files::DeleteTree(device);
             Step(90);
-            if (source->Sample() < 45 * samplesInFrame)
+            if (source->Sample() < 45 * SAMPLES_IN_FRAME)
                 std::_Exit(2);
             for (int wait = 0; wait < 1000 && !HoldsSound(device); ++wait)
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -311,7 +311,7 @@ TEST_F(Audio, ASoundServerThatDoesNotAnswerHoldsUpNeitherStartNorEnd)
             source->SetClip(music);
             source->Play();
             Step(45);
-            const bool isOnTime = source->Sample() == 45 * samplesInFrame;
+            const bool isOnTime = source->Sample() == 45 * SAMPLES_IN_FRAME;
             NewWorld();
             std::_Exit(isOnTime ? 0 : 1);
         },

@@ -128,8 +128,8 @@ TEST_F(UnfinishedPlay, ALabyrinthBattleThatBothKnowGoesOnOrLeadsToItsResult)
 
 TEST_F(UnfinishedPlay, AUnionBattleThatHasEndedLeadsToItsResult)
 {
-    constexpr int resultWaits = 2;
-    ServerHolds(Told::Union, 7, resultWaits);
+    constexpr int RESULT_WAITS = 2;
+    ServerHolds(Told::Union, 7, RESULT_WAITS);
     DeviceHolds(QuestType::Union, 7);
     StartGame();
     Answer("中断された討伐バトル", "OK");

@@ -15,14 +15,14 @@ using Waves = BareGame;
 
 TEST_F(Waves, AWaveShowsItsBossOrItsMostFrequentElement)
 {
-    constexpr int fire = 1, water = 2, boss = 1;
-    SetTable(&MonsterData::id, {{.id = fire, .element = Element::FIRE}, {.id = water, .element = Element::WATER}});
+    constexpr int HOT = 1, WET = 2, BOSS = 1;
+    SetTable(&MonsterData::id, {{.id = HOT, .element = Element::FIRE}, {.id = WET, .element = Element::WATER}});
     const std::pair<std::array<QuestWaveData::Monster, 3>, WaveSummary> cases[] = {
-        {{{{fire}, {water}, {water}}}, {Element::WATER, false}},
-        {{{{}, {fire}, {water}}}, {Element::FIRE, false}},
-        {{{{fire, boss}, {water}, {water}}}, {Element::FIRE, true}},
-        {{{{fire, boss}, {water}, {water, boss}}}, {Element::WATER, true}},
-        {{{{0, boss}}}, {Element::NONE, false}},
+        {{{{HOT}, {WET}, {WET}}}, {Element::WATER, false}},
+        {{{{}, {HOT}, {WET}}}, {Element::FIRE, false}},
+        {{{{HOT, BOSS}, {WET}, {WET}}}, {Element::FIRE, true}},
+        {{{{HOT, BOSS}, {WET}, {WET, BOSS}}}, {Element::WATER, true}},
+        {{{{0, BOSS}}}, {Element::NONE, false}},
     };
     for (const auto& [monsters, summary] : cases)
         EXPECT_EQ(GetWaveElementAndBoss({.monsters = monsters}), summary);

@@ -15,7 +15,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-constexpr std::nullopt_t missing = std::nullopt;
+constexpr std::nullopt_t MISSING = std::nullopt;
 constexpr const char* REJECTED = nullptr;
 
 // Reads the first row of a sample sheet with some of its cells changed or taken out.
@@ -91,7 +91,7 @@ TEST_F(Records, StrictLenientFlagAndNamedCells)
         {{{"cool_time", "1,250.5"}}, "cool_time=1250.5"},
         {{{"cool_time", "abc"}}, REJECTED},
         {{{"coef_hp", "abc"}}, "coef_hp=0"},
-        {{{"coef_hp", missing}}, REJECTED},
+        {{{"coef_hp", MISSING}}, REJECTED},
         {{{"bsk1_param2", ""}}, "bsk1_param2=0"},
         {{{"bsk1_percent2", ""}}, REJECTED},
         {{{"bb_flag", "-1"}}, "bb_flag=true"},
@@ -101,7 +101,7 @@ TEST_F(Records, StrictLenientFlagAndNamedCells)
         {{{"element", "12"}}, "element=12"},
         {{{"element", "dark"}}, REJECTED},
         {{{"element", ""}}, REJECTED},
-        {{{"parts_effect2", missing}}, REJECTED},
+        {{{"parts_effect2", MISSING}}, REJECTED},
     });
 }
 
@@ -119,27 +119,27 @@ TEST_F(Records, ReadAsWrittenNothingIsTakenForNone)
 TEST_F(Records, OptionalCellsTellAMissingColumnFromAnEmptyCell)
 {
     Check<WeaponListData>({
-        {{{"element", missing}}, "element=6"},
+        {{{"element", MISSING}}, "element=6"},
         {{{"element", ""}}, "element=0"},
-        {{{"condition_id", missing}}, "condition_id=1"},
+        {{{"condition_id", MISSING}}, "condition_id=1"},
         {{{"condition_id", ""}}, "condition_id=0"},
-        {{{"cat_10_8", missing}}, REJECTED},
+        {{{"cat_10_8", MISSING}}, REJECTED},
     });
     Check<SummonListData>({
         {{{"is_upper", "1"}}, "is_upper=true"},
         {{{"is_upper", "2"}}, "is_upper=false"},
-        {{{"is_upper", missing}, {"effect_name", missing}}, "effect_name="},
-        {{{"is_rare", missing}}, REJECTED},
+        {{{"is_upper", MISSING}, {"effect_name", MISSING}}, "effect_name="},
+        {{{"is_rare", MISSING}}, REJECTED},
     });
-    Check<HelpCategoryData>({{{{"is_draw", missing}}, "is_draw=true"}, {{{"is_draw", "yes"}}, "is_draw=false"}});
+    Check<HelpCategoryData>({{{{"is_draw", MISSING}}, "is_draw=true"}, {{{"is_draw", "yes"}}, "is_draw=false"}});
     Check<EquipConditionData>(
-        {{{{"job", missing}}, "job=6"}, {{{"job", "x"}}, "job=6"}, {{{"element", ""}}, "element=6"}});
-    Check<QuestChapterData>({{{{"map_name", missing}}, "map_name=worldmap"}});
-    Check<AgreementData>({{{{"emailAddress", missing}}, "emailAddress=support@example.com"}});
+        {{{{"job", MISSING}}, "job=6"}, {{{"job", "x"}}, "job=6"}, {{{"element", ""}}, "element=6"}});
+    Check<QuestChapterData>({{{{"map_name", MISSING}}, "map_name=worldmap"}});
+    Check<AgreementData>({{{{"emailAddress", MISSING}}, "emailAddress=support@example.com"}});
     Check<TandemSkillData>({
-        {{{"weapon_strval", missing}, {"lv", "5"}}, "weapon_strval=5"},
+        {{{"weapon_strval", MISSING}, {"lv", "5"}}, "weapon_strval=5"},
         {{{"weapon_strval", ""}, {"lv", "5"}}, "weapon_strval=0"},
-        {{{"weapon_strval", missing}}, "weapon_strval=0"},
+        {{{"weapon_strval", MISSING}}, "weapon_strval=0"},
     });
 }
 
@@ -150,7 +150,7 @@ TEST_F(Records, CellsWithFormsOfTheirOwn)
         {{{{"grow1_fast", "1.250"}}, "grow1_fast=1250"}, {{{"grow1_fast", "1.5"}}, "grow1_fast=15"}});
     Check<ItemListData>({{{{"number", ""}}, "number=0"}, {{{"number", "-"}}, REJECTED}});
     Check<GachaData>({{{{"type2_pay", "-"}}, "type2_pay=0"}, {{{"type2_pay", "x"}}, REJECTED}});
-    Check<EventBannerData>({{{{"sub_id", ""}}, "sub_id=-1"}, {{{"notice_id", missing}}, "notice_id=-1"},
+    Check<EventBannerData>({{{{"sub_id", ""}}, "sub_id=-1"}, {{{"notice_id", MISSING}}, "notice_id=-1"},
         {{{"link", "Nowhere"}}, REJECTED}});
     Check<QuestListData>({
         {{{"quest_type", "1"}}, "quest_type=CHARA"},
@@ -179,8 +179,8 @@ TEST_F(Records, SomeCellsDecideWhetherOthersAreRead)
     Check<EventRewardData::Param>(
         {
             {{{"reward_type1", "0"}, {"reward_num1", "x"}, {"reward_mid2", ""}}, "reward_type1=6\nreward_mid1=0"},
-            {{{"is_popup", missing}}, REJECTED},
-            {{{"reward_type1", ""}, {"reward_type2", missing}, {"is_popup", missing}}, "need_val=1"},
+            {{{"is_popup", MISSING}}, REJECTED},
+            {{{"reward_type1", ""}, {"reward_type2", MISSING}, {"is_popup", MISSING}}, "need_val=1"},
         },
         "EventListData", 5);
     Check<LimitedShopData>({{{{"item1_masterId", "0"}}, "item1_masterId=58"}, {{{"item7_category_id", ""}}, REJECTED}});
@@ -190,7 +190,7 @@ TEST_F(Records, AProductOfAnotherPlatformIsPassedOverInSilence)
 {
     UseSheet("PurchaseProductData");
     EXPECT_TRUE(Create<PurchaseProductData>({}));
-    EXPECT_FALSE(Create<PurchaseProductData>({{"platform_type", "1"}, {"image_num", missing}}));
+    EXPECT_FALSE(Create<PurchaseProductData>({{"platform_type", "1"}, {"image_num", MISSING}}));
 }
 
 TEST_F(Records, ABadExperienceFailsOnlyWhenItIsRead)

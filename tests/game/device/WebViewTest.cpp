@@ -13,7 +13,7 @@
 namespace game::WebView {
 namespace {
 
-constexpr const char* notice = R"html(<h1>「星拾いの夕べ」開催中です</h1>
+constexpr const char* NOTICE = R"html(<h1>「星拾いの夕べ」開催中です</h1>
 <p>灯守さん、こんばんは。<br>ゆうべの風で、草原に<b>星のかけら</b>が<font color="#D9433F">たくさん</font>落ちました。
 <h2>遊びかた</h2>
 <ol><li>イベントクエストで星のかけらを集めます。羊がくわえていたら、そっと返してもらいましょう。
@@ -58,7 +58,7 @@ TEST_F(WebViews, ShowANoticeWhoseLinksBecomeMessages)
 {
     Open();
     EXPECT_EQ(&Utility::CreateInstance(area), view.Get());
-    view->LoadHTMLString(notice, "");
+    view->LoadHTMLString(NOTICE, "");
     EXPECT_EQ(trace, "");
     Step(2);
     EXPECT_EQ(trace, "loaded ");

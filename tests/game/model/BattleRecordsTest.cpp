@@ -20,24 +20,24 @@ TEST(BattleRecords, AbilitySlotsNarrowAndIgnoreABadIndex)
 
 TEST(BattleRecords, SearchesTellTheOriginsOfAStatusApart)
 {
-    constexpr StatusType type = StatusType::HP_UP;
+    constexpr StatusType TYPE = StatusType::HP_UP;
     BuffStatusArray slots;
     slots.Clear();
     for (int index = 0; index < 4; ++index)
-        slots.Get(index).statusType = type;
+        slots.Get(index).statusType = TYPE;
     slots.Get(0).isAbility = true;
     slots.Get(1).isSummonSkill = slots.Get(1).isSummonTreaty = true;
     slots.Get(2).isSummonSkill = true;
     slots.Get(2).charaIndex = SummonButtonId0;
 
     EXPECT_EQ(slots.FindFree(), 4);
-    EXPECT_EQ(slots.StatusCheckAll(type), 0);
-    EXPECT_EQ(slots.StatusCheckTreaty(type), 1);
-    EXPECT_EQ(slots.StatusCheck(type), 2);
-    EXPECT_EQ(slots.StatusCheckSummon(type, false), 3);
-    EXPECT_EQ(slots.FindStatusType(type, -1), 1);
-    EXPECT_EQ(slots.FindStatusType(type, SummonButtonId0), 2);
-    EXPECT_EQ(slots.FindStatusType(type, 0), 3);
+    EXPECT_EQ(slots.StatusCheckAll(TYPE), 0);
+    EXPECT_EQ(slots.StatusCheckTreaty(TYPE), 1);
+    EXPECT_EQ(slots.StatusCheck(TYPE), 2);
+    EXPECT_EQ(slots.StatusCheckSummon(TYPE, false), 3);
+    EXPECT_EQ(slots.FindStatusType(TYPE, -1), 1);
+    EXPECT_EQ(slots.FindStatusType(TYPE, SummonButtonId0), 2);
+    EXPECT_EQ(slots.FindStatusType(TYPE, 0), 3);
     EXPECT_EQ(slots.StatusCheck(StatusType::HP_BUFF), -1);
 }
 

@@ -12,10 +12,10 @@ protected:
     void Start() override
     {
         Rules::Start();
-        constexpr std::array<StatusType, 3> expansion{StatusType::NONE, StatusType::STIGMA_EQUIP_EXPANSION};
+        constexpr std::array<StatusType, 3> EXPANSION{StatusType::NONE, StatusType::STIGMA_EQUIP_EXPANSION};
         SetTable(&MagicStoneListData::id,
-            {{.id = 1}, {.id = 2, .abilities = expansion}, {.id = 3, .abilities = expansion},
-                {.id = 4, .abilities = expansion}});
+            {{.id = 1}, {.id = 2, .abilities = EXPANSION}, {.id = 3, .abilities = EXPANSION},
+                {.id = 4, .abilities = EXPANSION}});
         SetTable(&LabyrinthSortieData::id, {{.sortie_count = 3}});
         Model().AddStockWeapon(1, sword, 0);
         Model().AddStockAccessory({.uniqueId = 2, .masterId = ring});

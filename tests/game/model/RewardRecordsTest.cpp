@@ -22,13 +22,13 @@ using testing::ElementsAre;
 using testing::FieldsAre;
 
 struct RewardRecords : Game {
-    static constexpr int common = 1, rare = 2, otherRare = 3;
+    static constexpr int COMMON = 1, RARE = 2, OTHER_RARE = 3;
 
     void Start() override
     {
         Game::Start();
         SetTable(&UnitListData::id,
-            {UnitRow(common, Rarity::R), UnitRow(rare, Rarity::SSR), UnitRow(otherRare, Rarity::SSR)});
+            {UnitRow(COMMON, Rarity::R), UnitRow(RARE, Rarity::SSR), UnitRow(OTHER_RARE, Rarity::SSR)});
     }
 
     static UnitListData UnitRow(int id, Rarity rarity)
@@ -58,19 +58,19 @@ struct RewardRecords : Game {
 TEST_F(RewardRecords, DropsGoByPriorityKindRarityIdAndNewness)
 {
     using enum ResultSpecialDropType;
-    ResultDropParam fresh = Drop(5, Category::Unit, otherRare);
+    ResultDropParam fresh = Drop(5, Category::Unit, OTHER_RARE);
     fresh.isNew = true;
     std::vector<int> labels;
     for (const ResultDropParam& drop : SortDropList({
-             Drop(11, Category::Unit, rare, NORMAL, TreasureColor::RED),
+             Drop(11, Category::Unit, RARE, NORMAL, TreasureColor::RED),
              Drop(10, Category::Item, 5),
              Drop(9, Category::Item, 7),
-             Drop(8, Category::Unit, common),
-             Drop(6, Category::Unit, otherRare),
-             Drop(7, Category::Unit, otherRare),
+             Drop(8, Category::Unit, COMMON),
+             Drop(6, Category::Unit, OTHER_RARE),
+             Drop(7, Category::Unit, OTHER_RARE),
              fresh,
-             Drop(4, Category::Unit, rare),
-             Drop(3, Category::Unit, rare, TOUGH),
+             Drop(4, Category::Unit, RARE),
+             Drop(3, Category::Unit, RARE, TOUGH),
              Drop(2, Category::Gold, 0, HOST),
              Drop(1, Category::Diamond, 0, BEST3, TreasureColor::PURPLE),
          }))
@@ -81,8 +81,8 @@ TEST_F(RewardRecords, DropsGoByPriorityKindRarityIdAndNewness)
 TEST_F(RewardRecords, PopUpsFollowTheirDrops)
 {
     std::vector<BootyParam::WindowParam> windows;
-    for (const ResultDropParam& drop : {Drop(4, Category::Unit, common), Drop(3, Category::Unit, otherRare),
-             Drop(2, Category::Unit, rare), Drop(1, Category::Unit, common, ResultSpecialDropType::MVP)})
+    for (const ResultDropParam& drop : {Drop(4, Category::Unit, COMMON), Drop(3, Category::Unit, OTHER_RARE),
+             Drop(2, Category::Unit, RARE), Drop(1, Category::Unit, COMMON, ResultSpecialDropType::MVP)})
         windows.emplace_back().SetWindowResultDrop(BootyParam::WindowType::UNIT_GROW, drop.stock, drop);
     std::vector<int> labels;
     for (const auto& window : SortBootyWindow(windows))
@@ -97,17 +97,17 @@ TEST_F(RewardRecords, ADuplicatesTechnicItemsAreThoseOfItsRarity)
             {.id = 2, .typeUse = ItemUseType::TECHNIC_RISE, .keyword = "SR"},
             {.id = 3, .typeUse = ItemUseType::TECHNIC_RISE, .keyword = "SSR"}});
     UnitGrowParam growth;
-    growth.Set(rare, 1, 2, 3, 4, 5, 6);
-    EXPECT_THAT(growth, FieldsAre(rare, 1, 2, 3, 4, 5, 6, 3));
-    growth.Set(common, 0, 0, 0, 0, 0, 0);
+    growth.Set(RARE, 1, 2, 3, 4, 5, 6);
+    EXPECT_THAT(growth, FieldsAre(RARE, 1, 2, 3, 4, 5, 6, 3));
+    growth.Set(COMMON, 0, 0, 0, 0, 0, 0);
     EXPECT_EQ(growth.techItemMId, 0);
-    EXPECT_THROW(growth.Set(common, 0, 0, 0, 0, 0, 1), Error);
+    EXPECT_THROW(growth.Set(COMMON, 0, 0, 0, 0, 0, 1), Error);
 }
 
 TEST_F(RewardRecords, APresentWithoutATitleIsNamedAfterItsObject)
 {
-    EXPECT_EQ(Row(PresentKind::UNIT, rare, "紹介状").name, "紹介状");
-    EXPECT_EQ(Row(PresentKind::UNIT, rare).name, "灯守");
+    EXPECT_EQ(Row(PresentKind::UNIT, RARE, "紹介状").name, "紹介状");
+    EXPECT_EQ(Row(PresentKind::UNIT, RARE).name, "灯守");
     EXPECT_EQ(Row(PresentKind::GOLD, 0).name, "ゴールド");
     EXPECT_EQ(Row(PresentKind::STAMP, 1).name, "");
 }
@@ -115,7 +115,7 @@ TEST_F(RewardRecords, APresentWithoutATitleIsNamedAfterItsObject)
 TEST_F(RewardRecords, APresentsIconFollowsItsKindAndOrigin)
 {
     const auto technicFrom = [](PresentFrom from) {
-        return dynamic_cast<UnitIconParam&>(*Row(PresentKind::UNIT, rare, "", from).iconParam).technic;
+        return dynamic_cast<UnitIconParam&>(*Row(PresentKind::UNIT, RARE, "", from).iconParam).technic;
     };
     EXPECT_EQ(technicFrom(PresentFrom::EXCHANGE), 0);
     EXPECT_EQ(technicFrom(PresentFrom::EXCHANGE_STARLIGHT), Common::EXCHANGE_STARLIGHT_GRANT_TECHNIC());

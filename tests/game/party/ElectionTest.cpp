@@ -36,13 +36,13 @@ TEST(UnitElection, FillsTheRowsFromTheirJobsThenFromEachOtherThenFromTheUnwanted
         int hp = 0;
         Element element = Element::FIRE;
     };
-    constexpr Unit stranger{Mage, 0, Element::WATER};
+    constexpr Unit STRANGER{Mage, 0, Element::WATER};
     // The units are numbered from 1, the best first.
     const std::pair<std::vector<Unit>, EditUnit::Units> cases[] = {
-        {{{Knight}, {Archer, 300}, {Archer, 500}, {Mage, 200}, {Healer, 400}, stranger}, {1, 3, 6, 2, 4, 5}},
+        {{{Knight}, {Archer, 300}, {Archer, 500}, {Mage, 200}, {Healer, 400}, STRANGER}, {1, 3, 6, 2, 4, 5}},
         {{{Mage, 1}, {Mage, 5}, {Mage, 2}, {Mage, 6}, {Mage, 3}, {Mage, 4}, {Mage, 9}}, {4, 2, 6, 1, 3, 5}},
         {{{Knight, 5}, {Knight, 2}, {Warrior, 4}, {Knight, 1}, {Knight, 3}, {Mage}}, {1, 3, 5, 6, 4, 2}},
-        {{stranger, {Knight}, {Knight}, {Mage}, stranger, stranger}, {2, 3, 1, 4, 5, 6}},
+        {{STRANGER, {Knight}, {Knight}, {Mage}, STRANGER, STRANGER}, {2, 3, 1, 4, 5, 6}},
         {{{Knight}, {Healer}, {Reaper}, {Warrior}, {Archer}}, {1, 4, 0, 2, 5, 0}},
     };
     for (const auto& [units, party] : cases) {

@@ -32,18 +32,18 @@ using SupportOffers = Game;
 
 TEST_F(SupportOffers, AreOrderedFilteredAndClearedOfNonsense)
 {
-    constexpr int rare = 1, common = 31;
+    constexpr int RARE = 1, COMMON = 31;
     SupportList::Data data;
     const auto offer = [&](int64_t id, ElementParam::Element element, FriendShip ship, int64_t login, int summon) {
         data.userList.Add(id, std::make_shared<SupportList::User>(SupportList::User{id, "", 1, ship, login}));
         data.summonInfoList[element].emplace_back(new SupportList::SummonInfo{id, summon, 0});
     };
-    offer(1, FIRE, OTHERS, 900, rare);
-    offer(3, FIRE, FRIEND, 100, common);
-    offer(2, FIRE, FRIEND, 100, common);
-    offer(4, FIRE, FRIEND, 100, rare);
-    offer(5, FIRE, FRIEND, 200, common);
-    offer(6, FIRE, GROUP, 0, common);
+    offer(1, FIRE, OTHERS, 900, RARE);
+    offer(3, FIRE, FRIEND, 100, COMMON);
+    offer(2, FIRE, FRIEND, 100, COMMON);
+    offer(4, FIRE, FRIEND, 100, RARE);
+    offer(5, FIRE, FRIEND, 200, COMMON);
+    offer(6, FIRE, GROUP, 0, COMMON);
     offer(7, DARK, FRIEND_AND_GROUP, 0, 28);
     offer(8, WATER, OTHERS, 0, 3);
     offer(9, WATER, OTHERS, 0, 404);

@@ -57,10 +57,10 @@ TEST_F(BootyExtraction, BooksEveryKindAndLeavesOutWhatItCannotShow)
 
 TEST_F(BootyExtraction, ACharacterIsAnnouncedOnceAndDuplicatesAreSummedUp)
 {
-    constexpr int miria = 14, miriaAtDawn = 16;
+    constexpr int MIRIA = 14, MIRIA_AT_DAWN = 16;
     const BootyParam booty = ExtractAddStockParam({
-        .listDrop = ListOf<DropNet>({{.uniqueId = miria, .masterId = miria, .dropType = Unit},
-            {.uniqueId = miriaAtDawn, .masterId = miriaAtDawn, .dropType = Unit}}),
+        .listDrop = ListOf<DropNet>({{.uniqueId = MIRIA, .masterId = MIRIA, .dropType = Unit},
+            {.uniqueId = MIRIA_AT_DAWN, .masterId = MIRIA_AT_DAWN, .dropType = Unit}}),
         .listGrowSummon = ListOf<SummongGrowNet>(
             {{.masterId = 39, .addArousal = 1}, {.masterId = 39, .addArousal = 2}, {.masterId = 27, .addArousal = 1}}),
         .listGrowUnit = ListOf<UnitGrowNet>({{.masterId = 2, .newLimit = 1, .addLimit = 1},
@@ -71,7 +71,7 @@ TEST_F(BootyExtraction, ACharacterIsAnnouncedOnceAndDuplicatesAreSummedUp)
     EXPECT_THAT(booty.listWindow,
         ElementsAre(is(WindowType::UNIT_GROW), is(WindowType::FIRST_CHARA), is(WindowType::SUMMON_GROW)));
     EXPECT_THAT(booty.listDrop, SizeIs(7));
-    EXPECT_THAT(UnitsIn(booty), testing::UnorderedElementsAre(2, miria, miriaAtDawn));
+    EXPECT_THAT(UnitsIn(booty), testing::UnorderedElementsAre(2, MIRIA, MIRIA_AT_DAWN));
     EXPECT_EQ(std::tuple(Model().GetStockUnitInfo(2)->limit, Model().GetStockUnitInfo(2)->technic), std::tuple(2, 3));
     EXPECT_EQ(Model().GetStockSummonInfo(39)->arousal, 3);
 }

@@ -21,8 +21,8 @@ void TipsBgData::Declare(Columns& columns)
 
 std::string_view TipsParamExt::NotationName(Tips::TipsCategory category)
 {
-    static constexpr std::array<std::string_view, 6> names{"-", "バトル", "育成", "探索", "その他", "クエスト"};
-    return Slot(names, category);
+    static constexpr std::array<std::string_view, 6> NAMES{"-", "バトル", "育成", "探索", "その他", "クエスト"};
+    return Slot(NAMES, category);
 }
 
 } // namespace game

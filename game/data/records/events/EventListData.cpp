@@ -31,11 +31,11 @@ void EventListData::Declare(Columns& columns)
 std::vector<Week> EventListData::weekList() const
 {
     using enum Week;
-    constexpr std::array days{Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday};
+    constexpr std::array DAYS{Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday};
     std::vector<Week> list;
-    for (size_t i = 0; i < days.size(); ++i) {
+    for (size_t i = 0; i < DAYS.size(); ++i) {
         if (weeks[i] != 0)
-            list.push_back(days[i]);
+            list.push_back(DAYS[i]);
     }
     return list;
 }

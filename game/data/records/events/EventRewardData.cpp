@@ -6,12 +6,12 @@ namespace game {
 
 void EventRewardData::Param::Declare(Columns& columns)
 {
-    constexpr int rewardSlots = 10;
+    constexpr int REWARD_SLOTS = 10;
     columns.Strict("id", id);
     columns.Lenient("event_id", event_id);
     columns.Blankable("upper_val", upper_val);
     columns.Strict("need_val", need_val);
-    columns.List(listReward, rewardSlots, [&](int n, Reward& reward) {
+    columns.List(listReward, REWARD_SLOTS, [&](int n, Reward& reward) {
         if (!reward.DeclareSlot(columns, n))
             return false;
         columns.Strict("is_popup", IsOne{reward.is_popup});

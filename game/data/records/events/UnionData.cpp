@@ -17,11 +17,11 @@ void UnionBattleBossListData::Declare(Columns& columns)
 
 void UnionScheduleListData::Declare(Columns& columns)
 {
-    constexpr int bossSlots = 3;
+    constexpr int BOSS_SLOTS = 3;
     columns.Optional("id", id);
     columns.Optional("start_time", start_time);
     columns.Optional("end_time", end_time);
-    columns.List(unionIds, bossSlots, [&](int n, int& unionId) {
+    columns.List(unionIds, BOSS_SLOTS, [&](int n, int& unionId) {
         columns.Optional({"union_id{}", n}, unionId);
         return unionId != 0;
     });

@@ -19,9 +19,9 @@ void MaterialListData::Declare(Columns& columns)
 
 std::string_view MaterialCategoryExt::NotationName(MaterialParam::Category category)
 {
-    static constexpr std::array<std::string_view, 10> names{
+    static constexpr std::array<std::string_view, 10> NAMES{
         "装備素材", "特殊1", "特殊2", "鉱石", "木材", "骨材", "皮", "原石", "織物", "神獣素材"};
-    return Slot(names, category);
+    return Slot(NAMES, category);
 }
 
 } // namespace game

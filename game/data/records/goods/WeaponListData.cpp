@@ -52,13 +52,13 @@ void WeaponStrengthData::Declare(Columns& columns)
 
 int WeaponStrengthData::GetGrow(WeaponParam::GrowType type) const
 {
-    constexpr int noGrowth = 1000;
+    constexpr int NO_GROWTH = 1000;
     switch (type) {
     case WeaponParam::GrowType::Fast: return grow1_fast;
     case WeaponParam::GrowType::Bansei: return grow2_bansei;
     case WeaponParam::GrowType::Normal: return grow3_normal;
     case WeaponParam::GrowType::Special: return grow4_special;
-    default: return noGrowth;
+    default: return NO_GROWTH;
     }
 }
 

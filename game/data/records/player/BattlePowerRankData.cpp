@@ -12,11 +12,11 @@ void BattlePowerRankData::Declare(Columns& columns)
 
 void BattlePowerRankingRewardData::Declare(Columns& columns)
 {
-    constexpr int rewardSlots = 3;
+    constexpr int REWARD_SLOTS = 3;
     columns.Strict("id", id);
     columns.Blankable("upper_val", upper_val);
     columns.Strict("need_val", need_val);
-    columns.List(listReward, rewardSlots, [&](int n, Reward& reward) { return reward.DeclareSlot(columns, n); });
+    columns.List(listReward, REWARD_SLOTS, [&](int n, Reward& reward) { return reward.DeclareSlot(columns, n); });
 }
 
 } // namespace game

@@ -56,8 +56,8 @@ QuestListData::TransitionID QuestListData::GetTransition() const
 
 std::string_view QuestListExt::ToName(QuestListParam::Type type)
 {
-    static constexpr std::array<std::string_view, 5> names{"メイン", "キャラ", "イベント", "討伐", "レイド"};
-    return Slot(names, type);
+    static constexpr std::array<std::string_view, 5> NAMES{"メイン", "キャラ", "イベント", "討伐", "レイド"};
+    return Slot(NAMES, type);
 }
 
 } // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 void LimitedShopData::Declare(Columns& columns)
 {
-    constexpr int itemSlots = 10;
+    constexpr int ITEM_SLOTS = 10;
     columns.Strict("id", id);
     columns.Text("is_compensation", is_compensation);
     columns.Text("name", name);
@@ -17,7 +17,7 @@ void LimitedShopData::Declare(Columns& columns)
     columns.Strict("priority", priority);
     columns.Strict("sale_type", sale_type);
     columns.Text("asset_name", asset_name);
-    columns.List(itemInfoList, itemSlots, [&](int n, ShopItemInfo& item) {
+    columns.List(itemInfoList, ITEM_SLOTS, [&](int n, ShopItemInfo& item) {
         columns.Named({"item{}_category_id", n}, item.item_category_id);
         columns.Lenient({"item{}_masterId", n}, item.item_masterId);
         columns.Text({"item{}_name", n}, item.item_name);

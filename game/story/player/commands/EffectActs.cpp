@@ -293,7 +293,7 @@ private:
 
 std::shared_ptr<Command> MakeEffect(ScriptRow row)
 {
-    constexpr std::pair<std::string_view, CommandGenerator::Make> acts[] = {
+    constexpr std::pair<std::string_view, CommandGenerator::Make> ACTS[] = {
         {"Color", MakeCommand<EffectAct_Color>},
         {"Move", MakeCommand<EffectAct_Move>},
         {"Shake", MakeCommand<EffectAct_Shake>},
@@ -302,7 +302,7 @@ std::shared_ptr<Command> MakeEffect(ScriptRow row)
         {"GetItem", MakeCommand<EffectAct_GetItem>},
         {"PopUpItem", MakeCommand<EffectAct_PopUpItem>},
     };
-    for (const auto& [name, make] : acts) {
+    for (const auto& [name, make] : ACTS) {
         if (row[CommandParam::Sub] == name)
             return make(std::move(row));
     }

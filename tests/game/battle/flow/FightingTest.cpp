@@ -23,7 +23,7 @@ using testing::ElementsAre;
 // In the first wave of three small monsters, with everybody standing still, hard to kill and without abilities.
 class Fighting : public BattleScene {
 protected:
-    static constexpr int64_t full = 100'000;
+    static constexpr int64_t FULL = 100'000;
 
     void SetUp() override
     {
@@ -32,7 +32,7 @@ protected:
         HoldActors();
         for (const BattleCharaObj* actor : Fight().charaObjList) {
             Chara& chara = *actor->chara;
-            chara.hp = chara.hpMax = full;
+            chara.hp = chara.hpMax = FULL;
             chara.evasionPercent = chara.criticalPercent = 0;
             chara.atb.time = 0;
             chara.ability.Clear();
@@ -50,7 +50,7 @@ protected:
         return entry;
     }
 
-    static int64_t Lost(const BattleCharaObj& actor) { return full - actor.chara->hp; }
+    static int64_t Lost(const BattleCharaObj& actor) { return FULL - actor.chara->hp; }
 };
 
 TEST_F(Fighting, AFullGaugeAttacksThePlayersTargetOfThatMoment)
@@ -58,7 +58,7 @@ TEST_F(Fighting, AFullGaugeAttacksThePlayersTargetOfThatMoment)
     Unit(0).chara->speed = 150; // four seconds
     Unit(0).startFlag = true;
     StepSeconds(3.9);
-    EXPECT_EQ(BattleUtils::TotalHp(Fight().Monsters()), 3 * full);
+    EXPECT_EQ(BattleUtils::TotalHp(Fight().Monsters()), 3 * FULL);
     TapAt(FigureOf(Monster(2)));
     StepSeconds(1);
     EXPECT_EQ(Lost(Monster(0)), 0);
@@ -219,7 +219,7 @@ TEST_F(Fighting, PoisonTicksAfterItsFirstNineSecondsAndThenEveryTen)
 {
     const SkillData* poison = Tables().GetTable<SkillData>().FindFirst(
         [](const SkillData& skill) { return skill.GetStatusType(0) == StatusType::POISON; });
-    const int64_t tick = full * poison->GetPercent(0) / 100 + 1; // a poisoner adds at least 1
+    const int64_t tick = FULL * poison->GetPercent(0) / 100 + 1; // a poisoner adds at least 1
     Give(Unit(5), StatusType::POISON, poison->id).charaIndex = MONSTER_ORIGIN_BASE;
     Unit(5).chara->status.poisonTime = 9;
     Unit(5).startFlag = Fight().activeTimePause = true;
@@ -240,7 +240,7 @@ TEST_F(Fighting, StacksMultiplyAndFiveCursesKill)
     status.burnDamage = 4;
     status.curseStackCnt = 4;
     EXPECT_FALSE(StatusTicks::CheckDamage(Monster(0)));
-    EXPECT_EQ(Lost(Monster(0)), full * 12 / 100);
+    EXPECT_EQ(Lost(Monster(0)), FULL * 12 / 100);
     status.curseStackCnt = 5;
     EXPECT_TRUE(StatusTicks::CheckDamage(Monster(0)));
 }
@@ -322,7 +322,7 @@ TEST_F(Fighting, ACalledMonsterWaitsForTheDeathInItsSlot)
     EXPECT_EQ(Monster(2).chara->hp, Monster(2).chara->hpMax / 2);
     StepSeconds(4);
     EXPECT_TRUE(Monster(2).IsEnd() && Monster(2).model->IsShown());
-    EXPECT_LT(BattleUtils::TotalHp(Fight().Units()), 6 * full);
+    EXPECT_LT(BattleUtils::TotalHp(Fight().Units()), 6 * FULL);
 }
 
 TEST_F(Fighting, ACalledMonsterOfAnotherKindTakesAnEmptySlotUnlessTheWaveIsWon)

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr int tutorialQuest = 9999;
+constexpr int TUTORIAL_QUEST = 9999;
 
 class SampleBattles : public BattleScene {
 protected:
@@ -17,7 +17,7 @@ protected:
     {
         std::vector<const QuestListData*> quests;
         for (const QuestListData& quest : Tables().GetTable<QuestListData>()) {
-            const bool isScripted = quest.quest_id == Common::LOSE_BATTLE_QUEST_ID || quest.quest_id == tutorialQuest;
+            const bool isScripted = quest.quest_id == Common::LOSE_BATTLE_QUEST_ID || quest.quest_id == TUTORIAL_QUEST;
             if (quest.quest_type == type && quest.battle_id != 0 && !isScripted)
                 quests.push_back(&quest);
         }

@@ -51,26 +51,26 @@ void ExpectEachContentReadsItsField(Sorter<Settings> sorter, const Rows<Settings
 
 TEST(ListSort, EachContentSortsByItsOwnValueInBothDirections)
 {
-    constexpr int64_t big = int64_t{1} << 40;
+    constexpr int64_t BIG = int64_t{1} << 40;
     ExpectEachContentReadsItsField(SortUnit,
-        {{.timeGet = big}, {.rarity = R}, {.lv = 1}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1},
+        {{.timeGet = BIG}, {.rarity = R}, {.lv = 1}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1},
             {.technic = 1}, {.evol = 1}, {.limit = 1}, {.element = Element::WATER}, {.job = Job::Mage}});
     ExpectEachContentReadsItsField(
-        SortSummon, {{.timeGet = big}, {.rarity = R}, {.arousal = 1}, {.element = Element::WATER}});
+        SortSummon, {{.timeGet = BIG}, {.rarity = R}, {.arousal = 1}, {.element = Element::WATER}});
     ExpectEachContentReadsItsField(SortWeapon,
-        {{.timeGet = big}, {.rarity = R}, {.strengthValue = 1}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1},
+        {{.timeGet = BIG}, {.rarity = R}, {.strengthValue = 1}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1},
             {.job = Job::Mage}});
     ExpectEachContentReadsItsField(
-        SortAccessory, {{.timeGet = big}, {.rarity = R}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1}});
+        SortAccessory, {{.timeGet = BIG}, {.rarity = R}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1}});
     ExpectEachContentReadsItsField(SortEquip,
-        {{.timeGet = big}, {.rarity = R}, {.strengthValue = 1}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1}});
+        {{.timeGet = BIG}, {.rarity = R}, {.strengthValue = 1}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1}});
     ExpectEachContentReadsItsField(
         SortEquipBuild, {{.rarity = R}, {.power = 1}, {.hp = 1}, {.attack = 1}, {.speed = 1}});
-    ExpectEachContentReadsItsField(SortMaterial, {{.unixTime = big}, {.rarity = R}, {.typeId = 1}, {.stock = 1}});
-    ExpectEachContentReadsItsField(SortMagicStone, {{.unixTime = big}, {.strengthValue = 1}});
-    ExpectEachContentReadsItsField(SortUser, {{.login = big}, {.rank = 1}, {.power = 1}});
-    ExpectEachContentReadsItsField(SortGroup, {{.memberNum = 1}, {.leaderPower = big}});
-    ExpectEachContentReadsItsField(SortCharaQuest, {{.unixTime = big}, {.notAchievedPriority = 1}});
+    ExpectEachContentReadsItsField(SortMaterial, {{.unixTime = BIG}, {.rarity = R}, {.typeId = 1}, {.stock = 1}});
+    ExpectEachContentReadsItsField(SortMagicStone, {{.unixTime = BIG}, {.strengthValue = 1}});
+    ExpectEachContentReadsItsField(SortUser, {{.login = BIG}, {.rank = 1}, {.power = 1}});
+    ExpectEachContentReadsItsField(SortGroup, {{.memberNum = 1}, {.leaderPower = BIG}});
+    ExpectEachContentReadsItsField(SortCharaQuest, {{.unixTime = BIG}, {.notAchievedPriority = 1}});
 }
 
 TEST(ListSort, TiesKeepTheirOwnDirections)

@@ -101,18 +101,18 @@ TEST_F(SortWindow, ClosingDropsTheEdits)
 
 TEST_F(SortWindow, AllBoxesAndNoBoxBothShowEverythingAndComeBackAsLeft)
 {
-    constexpr SortPageType place = ItemEquipProssessionList_Equip;
-    Open(place);
+    constexpr SortPageType PLACE = ItemEquipProssessionList_Equip;
+    Open(PLACE);
     Press({"Attack", "N", "R", "SR", "SSR", "UR", "Ok"});
     EXPECT_FALSE(ShowsFilterMark());
 
-    Open(place);
+    Open(PLACE);
     EXPECT_THAT(Boxes("Rarities"), Each(true));
     Press({"Clear", "Ok"});
-    EXPECT_THAT(manager->SettingsAt<EquipSort>(place).rarity.flags, Each(true));
+    EXPECT_THAT(manager->SettingsAt<EquipSort>(PLACE).rarity.flags, Each(true));
     EXPECT_FALSE(ShowsFilterMark());
 
-    Open(place);
+    Open(PLACE);
     EXPECT_THAT(Boxes("Rarities"), Each(false));
     EXPECT_EQ(Chosen("Contents"), ToInt(EquipSort::Content::ATACK));
 }
@@ -195,13 +195,13 @@ using SortWindowInMain = MainScene;
 
 TEST_F(SortWindowInMain, OpensFromTheSharedButtonOverThePage)
 {
-    constexpr SortPageType place = ItemMaterialProssessionList_Material;
+    constexpr SortPageType PLACE = ItemMaterialProssessionList_Material;
     SortWindowManager& manager = *Hub().sortManager;
-    manager.CreateSortWindow(place);
+    manager.CreateSortWindow(PLACE);
     manager.sortButton = Await(Hub().mainShare->CoCreate<SortButton>());
     Settle();
-    manager.sortButton->SetSortButton(*manager.GetSortButtonData(place));
-    manager.sortButton->buttonEx->onClick.Add([&] { manager.SetSortWindow(place, {}); });
+    manager.sortButton->SetSortButton(*manager.GetSortButtonData(PLACE));
+    manager.sortButton->buttonEx->onClick.Add([&] { manager.SetSortWindow(PLACE, {}); });
 
     TapText("種類");
     Settle();
