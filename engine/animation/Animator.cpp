@@ -74,6 +74,11 @@ void Animator::SetTrigger(std::string trigger)
     triggers.insert(std::move(trigger));
 }
 
+void Animator::ResetTrigger(const std::string& trigger)
+{
+    triggers.erase(trigger);
+}
+
 const Animator::Playback* Animator::On(int layer) const
 {
     return layer >= 0 && layer < std::ssize(layers) && !layers[layer].name.empty() ? &layers[layer] : nullptr;

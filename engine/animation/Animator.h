@@ -33,6 +33,7 @@ public:
 
     // A trigger stays set until a transition uses it.
     void SetTrigger(std::string trigger);
+    void ResetTrigger(const std::string& trigger);
 
     std::string_view StateName(int layer = 0) const; // empty before the first play
     float NormalizedTime(int layer = 0) const;

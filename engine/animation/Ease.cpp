@@ -70,4 +70,11 @@ float Eased(Ease ease, float t)
     }
 }
 
+std::optional<Ease> EaseNamed(std::string_view name)
+{
+    constexpr std::string_view PREFIX = "ease";
+    return name == "linear" ? Ease::Linear
+                            : ParseEnum<Ease>(name.starts_with(PREFIX) ? name.substr(PREFIX.size()) : name);
+}
+
 } // namespace engine

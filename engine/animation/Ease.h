@@ -11,4 +11,7 @@ ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCub
 // From 0 at t = 0 to 1 at t = 1; the Back ones overshoot in between, and Step jumps at the end.
 float Eased(Ease ease, float t);
 
+// Also the long spelling: "linear", "easeOutSine".
+std::optional<Ease> EaseNamed(std::string_view name);
+
 } // namespace engine

@@ -141,6 +141,11 @@ Tween Number(Object& host, float from, float to, Callback<float> step, TweenOpti
     return Start(host, [=](float progress) { step(glm::mix(from, to, progress)); }, std::move(options));
 }
 
+Tween Vector(Object& host, Vec3 from, Vec3 to, Callback<Vec3> step, TweenOptions options)
+{
+    return Start(host, [=](float progress) { step(glm::mix(from, to, progress)); }, std::move(options));
+}
+
 void StopAll(Object& object)
 {
     if (Tweener* tweener = object.Find<Tweener>())

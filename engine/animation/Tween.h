@@ -49,6 +49,7 @@ Tween ColorTo(Object& object, Color color, TweenOptions options);
 Tween Shake(Object& object, Vec3 amount, TweenOptions options);
 
 Tween Number(Object& host, float from, float to, Callback<float> step, TweenOptions options);
+Tween Vector(Object& host, Vec3 from, Vec3 to, Callback<Vec3> step, TweenOptions options);
 
 void StopAll(Object& object);
 

@@ -139,6 +139,7 @@ void ScrollView::OnBeginDrag(const PointerEvent& event)
 {
     dragged = true;
     finger = event.finger;
+    frozen = {};
     dragPoint = ScreenToLocal(Viewport(), event.position);
     dragOffset = writtenOffset = Offset();
 }
@@ -149,7 +150,7 @@ void ScrollView::OnDrag(const PointerEvent& event)
         return;
     const Vec2 point = ScreenToLocal(Viewport(), event.position);
     dragOffset += Offset() - writtenOffset; // code may move the content under the finger
-    dragOffset += (point - std::exchange(dragPoint, point)) * Vec2(horizontal, vertical);
+    dragOffset += (point - std::exchange(dragPoint, point)) * Vec2(horizontal && !frozen[0], vertical && !frozen[1]);
 
     const Vec2 overshoot = OvershootAfter(dragOffset - Offset()), viewSize = Viewport().MeasuredSize();
     writtenOffset = dragOffset - overshoot;

@@ -53,6 +53,8 @@ public:
     bool IsDragged() const { return dragged; }
     // Of several fingers the last to begin a drag moves the content.
     bool IsDraggedBy(const PointerEvent& event) const { return dragged && event.finger == finger; }
+    // The present drag no longer moves the content along that axis (0 is x).
+    void FreezeAxis(int axis) { frozen[axis] = true; }
     void StopMovement() { velocity = {}; }
 
     bool IsMoving() const override;
@@ -90,6 +92,7 @@ private:
 
     bool dragged = false;
     int finger = 0;
+    std::array<bool, 2> frozen{};
     Vec2 dragPoint, dragOffset; // where the finger was, and where the content would be without the rubber band
     Vec2 writtenOffset, lastOffset, lastRange;
 

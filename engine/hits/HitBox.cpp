@@ -56,6 +56,11 @@ std::vector<HitBox*> Along(Ray ray, float length, bool flat)
     return hit;
 }
 
+HitBox* FirstOf(const std::vector<HitBox*>& boxes)
+{
+    return boxes.empty() ? nullptr : boxes.front();
+}
+
 } // namespace
 
 std::vector<HitBox*> AllAlong(const Ray& ray, float length)
@@ -63,10 +68,19 @@ std::vector<HitBox*> AllAlong(const Ray& ray, float length)
     return Along(ray, length, false);
 }
 
+HitBox* FirstAlong(const Ray& ray, float length)
+{
+    return FirstOf(AllAlong(ray, length));
+}
+
 FlatHitBox* FirstFlatAlong(const Ray& ray, float length)
 {
-    const std::vector<HitBox*> boxes = Along(ray, length, true);
-    return boxes.empty() ? nullptr : static_cast<FlatHitBox*>(boxes.front());
+    return static_cast<FlatHitBox*>(FirstOf(Along(ray, length, true)));
+}
+
+FlatHitBox* FlatAt(Vec2 worldPoint)
+{
+    return FirstFlatAlong({Vec3(worldPoint, 0), {}});
 }
 
 Ray RayThrough(Vec2 screenPoint)

@@ -36,9 +36,11 @@ namespace Hits {
 
 // Solid boxes, the nearest first.
 std::vector<HitBox*> AllAlong(const Ray& ray, float length = INFINITY);
+HitBox* FirstAlong(const Ray& ray, float length = INFINITY);
 
 // Flat boxes, by the x and y of the ray. Of several that are equally near, the one drawn last.
 FlatHitBox* FirstFlatAlong(const Ray& ray, float length = INFINITY);
+FlatHitBox* FlatAt(Vec2 worldPoint);
 
 // The ray through a pixel, of the first camera or else of the plain interface.
 Ray RayThrough(Vec2 screenPoint);

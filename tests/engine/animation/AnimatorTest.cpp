@@ -66,6 +66,8 @@ TEST_F(Animations, RebindingGivesBackWhatCodeHasNotChangedSince)
 TEST_F(Animations, LoopsSendTheirEventsEveryPassAndATriggerWaitsForItsUse)
 {
     animator.Play("Spin");
+    animator.SetTrigger("Go");
+    animator.ResetTrigger("Go");
     Step(15);
     EXPECT_EQ(root.At<Bell>().notes, "ccc");
 
@@ -99,6 +101,14 @@ TEST_F(Animations, TweensRunSideBySideAndStopWithoutNotice)
 
     EXPECT_EQ(box.anchoredPosition.x, 40);
     EXPECT_EQ(trace, "end ");
+}
+
+TEST(Eases, HaveAShortAndALongName)
+{
+    const std::pair<std::string_view, std::optional<Ease>> cases[] = {
+        {"linear", Ease::Linear}, {"easeOutSine", Ease::OutSine}, {"OutSine", Ease::OutSine}, {"easeNothing", {}}};
+    for (const auto& [name, ease] : cases)
+        EXPECT_EQ(EaseNamed(name), ease) << name;
 }
 
 TEST_F(Animations, ParticlesThatLiveFinishAfterAStop)

@@ -89,6 +89,24 @@ TEST_F(Controls, AListTakesOverTheDragOfItsButtonAndCoastsToItsEnd)
     EXPECT_NEAR(list.Position().y, 0, 0.001);
 }
 
+TEST_F(Controls, AFrozenAxisOfAListMovesAgainWithTheNextDrag)
+{
+    ScrollView& list = MakeList();
+    Input::Press(0, {320, 600});
+    Step();
+    Input::Move(0, {320, 650});
+    Step();
+    const float frozen = list.Offset().y;
+    list.FreezeAxis(1);
+    Input::Move(0, {320, 700});
+    Step();
+    EXPECT_EQ(list.Offset().y, frozen);
+
+    Input::Release(0, {320, 700});
+    Drag(list.Host(), {0, 100});
+    EXPECT_GT(list.Offset().y, frozen + 50);
+}
+
 // On a slow device the lift comes in the frame of the last move.
 TEST_F(Controls, AListCoastsAfterAFingerThatLiftsOnItsWay)
 {

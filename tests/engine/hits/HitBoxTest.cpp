@@ -25,6 +25,8 @@ TEST_F(HitBoxes, ARayMeetsSolidOnesNearestFirstWithinItsLength)
 
     EXPECT_EQ(NamesOf(Hits::AllAlong(ahead)), "Near Far ");
     EXPECT_EQ(NamesOf(Hits::AllAlong(ahead, 8)), "Near ");
+    EXPECT_EQ(NamesOf({Hits::FirstAlong(ahead)}), "Near ");
+    EXPECT_EQ(Hits::FirstAlong(ahead, 1), nullptr);
 }
 
 TEST_F(HitBoxes, APixelMeetsTheFlatOneDrawnLast)
@@ -37,6 +39,7 @@ TEST_F(HitBoxes, APixelMeetsTheFlatOneDrawnLast)
     EXPECT_EQ(at({420, 568}), root.Find<FlatHitBox>("Front"));
     EXPECT_EQ(at({200, 568}), root.Find<FlatHitBox>("Back"));
     EXPECT_EQ(at({200, 700}), nullptr);
+    EXPECT_EQ(Hits::FlatAt({1, 0}), root.Find<FlatHitBox>("Front"));
 }
 
 } // namespace
