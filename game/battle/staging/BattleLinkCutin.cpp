@@ -39,7 +39,6 @@ using namespace Stagehands;
 
 namespace {
 
-constexpr int PREVENT_POINTS = 100;
 constexpr float CUTIN_FIELD_OF_VIEW = 60;
 constexpr float MONSTER_SCALE = 1.3f; // while a unit's Tandem plays
 constexpr Vec3 PARTY_AS_VICTIMS{0.33f, 0, -0.21f};
@@ -244,7 +243,7 @@ void BattleLinkCutin::Record(const BattleCharaObj& starter, const TandemSkillDat
         return;
     ++SaveQB().tandemCount;
     if (BattleCoSkill::IsUnionAction(starter))
-        unsendTandem = !AddPreventPoint(PREVENT_POINTS);
+        unsendTandem = !AddPreventPoint(BattleClass::PreventPointTandem);
 }
 
 bool BattleLinkCutin::Plays(const Animator* animator) const

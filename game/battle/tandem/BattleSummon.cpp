@@ -37,7 +37,6 @@ namespace {
 
 constexpr Color DARK_GRAY{0.2f, 0.2f, 0.2f, 1}, EMPTY_GRAY{0.5f, 0.5f, 0.5f, 1};
 constexpr float LINE_TRAVEL = 100;
-constexpr int PREVENT_POINTS = 30;
 constexpr float BURST_SECONDS = 10;
 
 BattleClass::Summon& Saved()
@@ -285,7 +284,7 @@ void BattleSummon::ButtonHide(int slot)
 void BattleSummon::PreventPoint(const SummonListData* row)
 {
     if (row && BattleUtils::IsCoop())
-        unsendSummon = !AddPreventPoint(PREVENT_POINTS);
+        unsendSummon = !AddPreventPoint(BattleClass::PreventPointSummon);
 }
 
 void BattleSummon::DrawObj(bool isActive)

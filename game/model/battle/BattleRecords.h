@@ -5,6 +5,10 @@
 
 namespace game::BattleClass {
 
+// What a Tandem and a summon add, during a boss's countdown, towards preventing its special action.
+constexpr int PreventPointTandem = 100;
+constexpr int PreventPointSummon = 30;
+
 // Slot 0 is the player's summon, slot 1 the friend's.
 struct Summon {
     std::array<int, 2> masterIdArray{}; // 0 for none

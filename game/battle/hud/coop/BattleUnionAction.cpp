@@ -41,7 +41,7 @@ namespace {
 using namespace BattleUtils;
 using enum UnitParam::Job;
 
-constexpr int ATTACK_POINTS = 1, SKILL_POINTS = 10, TANDEM_POINTS = 100, FAVOURED_TIMES = 5;
+constexpr int ATTACK_POINTS = 1, SKILL_POINTS = 10, FAVOURED_TIMES = 5;
 constexpr int SKILL_STATUSES = 4, DEFAULT_SKILL_SECONDS = 30;
 constexpr float AURA_FADE_SECONDS = 0.5f;
 
@@ -211,7 +211,7 @@ void BattleUnionAction::GaugeValue(BattleCharaObj& attacker, bool skill, bool ta
         return;
     int base = skill ? SKILL_POINTS : ATTACK_POINTS;
     if (tandem) // one that began during the warning has been counted then
-        base = std::exchange(Fight().cutin->linkCutin->unsendTandem, false) ? TANDEM_POINTS : 0;
+        base = std::exchange(Fight().cutin->linkCutin->unsendTandem, false) ? BattleClass::PreventPointTandem : 0;
     else if (IsKnown(auraType) && std::ranges::count(FAVOURED_JOBS[static_cast<size_t>(auraType)], attacker.job))
         base *= FAVOURED_TIMES;
     AddGaugeValue(Sum(base, int64_t{base / 5} * (std::max(damageCount, 1) - 1)));
