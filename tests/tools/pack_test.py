@@ -157,6 +157,13 @@ class PackTest(unittest.TestCase):
         for text, place in ('{"api": {\n"url": ""}\n"content": {}}', "3: "), ('{"api": {}}', " content.extension "):
             settings.write_text(text)
             self.assertRegex(self.pack(succeeds=False), f"^pack: settings/local.json:{place}")
+        settings.unlink()
+        self.assertRegex(self.pack(succeeds=False), "^pack: settings/local.json is missing$")
+
+    def test_a_missing_table_is_named(self):
+        step = POEMS.replace(' if "Poems" in sheets.workbooks() else []', "")
+        (self.root / "tools/pack/steps/poems.py").write_text(step)
+        self.assertRegex(self.pack(succeeds=False), "^pack: content/tables: there is no Poems$")
 
     def test_a_table_may_come_from_a_spreadsheet(self):
         (self.root / "tools/pack/steps/poems.py").write_text(POEMS)

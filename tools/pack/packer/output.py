@@ -24,6 +24,8 @@ def setting(path):
             value = value[key]
     except json.JSONDecodeError as error:
         raise ContentError(f"{SETTINGS}:{error.lineno}: {error.msg}") from None
+    except FileNotFoundError:
+        raise ContentError(f"{SETTINGS} is missing") from None
     except (KeyError, TypeError):
         raise ContentError(f"{SETTINGS}: {path} is missing") from None
     return value

@@ -36,7 +36,10 @@ def workbooks():
 
 
 def rows(workbook, number=1):
-    sheet = workbooks()[workbook][number - 1]
+    sheets = workbooks().get(workbook, [])
+    if len(sheets) < number:
+        raise ContentError(f"content/tables: {f'{workbook} lacks a sheet' if sheets else f'there is no {workbook}'}")
+    sheet = sheets[number - 1]
     return [Row(sheet.path, line, row) for line, row in zip(sheet.lines, sheet.rows)]
 
 
