@@ -23,8 +23,7 @@ void BaseBattleInfo::DispObj(bool flag)
 void BaseBattleInfo::StatusUpdate()
 {
     status->Refresh(*charaObj);
-    if (charaObj->IsAlive())
-        PositionUpdate();
+    PositionUpdate(); // of the fallen too: the camera may still come back from the blow
 }
 
 void BaseBattleInfo::PositionUpdate()

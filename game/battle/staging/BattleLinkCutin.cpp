@@ -7,7 +7,6 @@
 #include "game/battle/flow/BattleCharaObj.h"
 #include "game/battle/flow/BattleTarget.h"
 #include "game/battle/flow/BattleUtils.h"
-#include "game/battle/hud/BaseBattleInfo.h"
 #include "game/battle/hud/BattleVoices.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/rules/Vocabulary.h"
@@ -357,8 +356,6 @@ void BattleLinkCutin::BackToField(BattleCharaObj& starter)
     ShowLiving(TheBattle().Monsters(), true);
     PutPartyBack();
     MonsterSetPos(true);
-    for (BattleCharaObj* member : TheBattle().charaObjList)
-        member->info->PositionUpdate(); // the first hit may fell it, and the gauge of the fallen stays where it is
 
     Destroy(std::exchange(starter.tandemEffectAnimatorWrapper, nullptr)->Host());
     Destroy(skydome);

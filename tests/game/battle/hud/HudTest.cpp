@@ -109,6 +109,22 @@ TEST_F(Hud, InAWideWindowTheSignsStayOverTheHeadsAsTheSwitchesAreFarAway)
         OnScreen(enemy.info->status->Host()).Center().y, Fight().Cameras().subCamera->WorldToScreen(overHead).y, 1);
 }
 
+TEST_F(Hud, AGaugeStaysOverTheFallenWhenTheCameraComesBackFromTheBlow)
+{
+    Stand();
+    BattleCharaObj& enemy = Monster(0);
+    Object& eye = Fight().Cameras().subCamera->Host();
+    const Object& gauge = enemy.info->status->Host();
+    const Vec3 before = gauge.LocalPosition(), place = eye.LocalPosition();
+    eye.SetLocalPosition(place + Vec3(0, 1, 0));
+    enemy.chara->hp = 0;
+    Step(2);
+    EXPECT_GT(glm::distance(gauge.LocalPosition(), before), 20);
+    eye.SetLocalPosition(place);
+    Step();
+    EXPECT_NEAR(glm::distance(gauge.LocalPosition(), before), 0, 3);
+}
+
 TEST_F(Hud, TheCloudBetweenTwoWavesCoversAWideWindowToo)
 {
     Stand();
