@@ -147,7 +147,8 @@ void MainEvolTreeMap::UpdateIconByEffect()
 void MainEvolTreeMap::UpdateIcon()
 {
     UpdateIconByEffect();
-    copyFirstIcon->Host().SetLocalPosition(firstIcon->Host().LocalPosition());
+    copyFirstIcon->Host().SetParent(&firstIcon->Host());
+    firstIcon->At("AcquireImage").MoveToFront();
     copyFirstIcon->Host().SetActive(ShowsCurrentMap() && !firstIcon->node.isAcquire);
     copyFirstIcon->Copy(firstIcon->node);
 }

@@ -51,8 +51,9 @@ void MainHelpDetail::UpdateArea(size_t tapped)
     PlaySound("OK2");
     const bool opens = !blocks[tapped]->At("Topics").IsActive();
     for (size_t index = 0; index < blocks.size(); ++index) {
-        blocks[index]->At("Topics").SetActive(opens && index == tapped);
-        blocks[index]->At("Folded").SetActive(!opens || index != tapped);
+        const bool isOpen = opens && index == tapped;
+        blocks[index]->At("Topics").SetActive(isOpen);
+        blocks[index]->At("Heading/Arrow").SetAngle(isOpen ? -90 : 0);
     }
     // All above it are folded now, so its heading may have moved out at the top.
     const float pitch = nodeBase->At("Heading").Height() + scrollRect->content->At<Column>().spacing;
