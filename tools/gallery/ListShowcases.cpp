@@ -49,7 +49,7 @@ class PlaceRow : public InfiniteScrollItemBase {
 REGISTER(PlaceRow)
 
 constexpr std::array TREASURES = {"chest-brown", "diamond", "chest-silver", "gold", "icon-ticket", "chest-gold",
-    "icon-orb", "icon-clover", "chest-red", "icon-book", "chest-purple"};
+    "icon-orb", "icon-tree", "chest-red", "icon-book", "chest-purple"};
 
 class TreasureCell : public InfiniteScrollItemBase {
     void UpdateItem(int count) override
