@@ -11,6 +11,7 @@
 #include "server/host/FileHost.h"
 #include "server/host/MasterData.h"
 #include "server/http/HttpListener.h"
+#include "server/rules/Closing.h"
 #include "server/rules/GrownPlayer.h"
 #include "server/rules/Records.h"
 #include "server/rules/Shop.h"
@@ -81,10 +82,14 @@ struct Server::State {
     {
         game.tables.Forget(masterData.SeasonEnd());
         const Value nothing = List();
+        Player player;
+        Call call = game.Begin(nothing, player, options.clock() + clockOffset);
+        commons.Drop();
+        FollowEvents(call);
+        commons.Keep();
         for (const auto& [id, known] : players.All()) {
-            Player player = known;
+            player = known;
             FollowTables(player, game.tables);
-            Call call = game.Begin(nothing, player, options.clock() + clockOffset);
             FollowSales(call);
             FollowExchanges(call);
             players.Save(player);

@@ -45,4 +45,11 @@ constexpr int64_t WeekdayOf(int64_t time)
     return (DayOf(time) + FirstDayWasThursday) % 7;
 }
 
+// What counts until an end that the tables name goes on when they move that, unless it has come. 0 stands for none.
+constexpr void MoveEnd(int64_t& end, int64_t newEnd, int64_t now)
+{
+    if (end == 0 || end > now)
+        end = newEnd;
+}
+
 } // namespace server

@@ -165,10 +165,11 @@ struct Progress {
     std::map<int, int64_t> unlockedEvents; // by a key, until when
     int announcedChapter = 1;
     std::map<int, int64_t> rewardedAchievements; // when
+    std::map<int, int64_t> rewardedThisSeason; // likewise, the limited ones
     std::map<std::string, DeedCount> deeds;
     std::set<int> seenRecipes;
-    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements, deeds,
-        seenRecipes)
+    STORED(Progress, quests, hardQuests, readEvents, unlockedEvents, announcedChapter, rewardedAchievements,
+        rewardedThisSeason, deeds, seenRecipes)
 };
 
 // A count that begins anew with each period.
@@ -178,7 +179,6 @@ struct Tally {
 
     int Within(int64_t end) const { return end == periodEnd ? count : 0; }
     void Add(int64_t end, int more) { *this = {end, Within(end) + more}; }
-    void MoveEnd(int64_t end, int64_t now) { periodEnd = periodEnd == 0 || periodEnd > now ? end : periodEnd; }
     STORED(Tally, periodEnd, count)
 };
 

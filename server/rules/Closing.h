@@ -6,8 +6,8 @@
 
 namespace server {
 
-void CloseSeason(Call& call); // of the events, which begin anew, and events that end on a day of their own
-bool IsOfTheSeason(Call& call, int64_t time); // of the one that runs, or is being closed
+void FollowEvents(Call& call); // when the tables have changed: they may move the end of the season or an event
+void CloseSeason(Call& call); // and the events that have ended; they begin anew
 void ClosePowerRanking(Call& call); // of last week
 
 } // namespace server

@@ -2,7 +2,6 @@
 // course of the season.
 
 #include "server/base/Days.h"
-#include "server/host/Season.h"
 #include "server/rules/Closing.h"
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
@@ -24,11 +23,13 @@ constexpr int NoEntry = -1;
 constexpr int RewardSlots = 10;
 constexpr int MostPoints = 999'999'999;
 
-// The one that the players' event records are about.
+// Until when the players' missions and event records count. An end that has come stays here until it is closed, though
+// the tables name the next by then.
 struct Season {
     static constexpr auto Name = "season";
-    int64_t end = 0; // 0 until the first login
-    STORED(Season, end)
+    int64_t end = 0;
+    std::map<int, int64_t> eventEnds;
+    STORED(Season, end, eventEnds)
 };
 
 struct Entry {
@@ -146,11 +147,10 @@ void RewardRanking(Call& call, int eventId)
     }
 }
 
-// By the time a season is closed, the rows of its events name the end of the next. What never ends is the season's too.
-bool EndsWithTheSeason(const Call& call, const Row& event)
+// What never ends is closed with the season.
+int64_t EndOf(const Call& call, const Row& event)
 {
-    const int64_t end = event.Long("end_time"), seasonEnd = call.tables.SeasonEnd();
-    return end == 0 || end == seasonEnd || end == seasonEnd - Day;
+    return event.Long("end_time") != 0 ? event.Long("end_time") : call.tables.SeasonEnd();
 }
 
 // Nobody has a place in it any more, so that it can be closed again.
@@ -170,10 +170,6 @@ void CloseEvent(Call& call, int eventId)
 void BeginAnew(Call& call)
 {
     Player& player = call.player;
-    for (auto& [id, record] : player.ventures.events) {
-        if (!call.tables.Has(Master::Events, id))
-            record = {.hasVisited = record.hasVisited};
-    }
     player.mornings.announcedEvent = player.mornings.hiddenEvent = 0;
     RenewLimitedAchievements(call);
     for (const auto& [id, gacha] : call.tables.Rows(Master::Gachas)) {
@@ -247,27 +243,29 @@ Phase PhaseOf(Call& call, int eventId)
     return call.now < end + Hour ? Phase::Aggregating : call.now < end + Day ? Phase::Epilogue : Phase::End;
 }
 
-void CloseSeason(Call& call)
+void FollowEvents(Call& call)
 {
-    const int64_t present = call.tables.SeasonEnd(), last = call.commons.Edit<Season>().end;
-    const bool isOver = last != 0 && last != present;
-    for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
-        if (PhaseOf(call, id) == Phase::End || (isOver && EndsWithTheSeason(call, event)))
-            CloseEvent(call, id);
-    }
-    if (isOver) {
-        for (const auto& [id, player] : call.commons.AllPlayers()) {
-            Call theirs = call.AsPlayer(id);
-            BeginAnew(theirs);
-        }
-    }
-    call.commons.Edit<Season>().end = present;
+    Season& season = call.commons.Edit<Season>();
+    MoveEnd(season.end, call.tables.SeasonEnd(), call.now);
+    for (const auto& [id, event] : call.tables.Rows(Master::Events))
+        MoveEnd(season.eventEnds[id], EndOf(call, event), call.now);
 }
 
-bool IsOfTheSeason(Call& call, int64_t time)
+void CloseSeason(Call& call)
 {
-    const int64_t end = std::min(call.commons.Edit<Season>().end, SeasonEndAt(call.now)); // the clock may go back
-    return SeasonEndAt(time) >= end;
+    Season& season = call.commons.Edit<Season>();
+    for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
+        const int64_t last = std::exchange(season.eventEnds[id], EndOf(call, event));
+        if (last != EndOf(call, event) || PhaseOf(call, id) == Phase::End)
+            CloseEvent(call, id);
+    }
+    const int64_t last = std::exchange(season.end, call.tables.SeasonEnd());
+    if (last == season.end)
+        return;
+    for (const auto& [id, player] : call.commons.AllPlayers()) {
+        Call theirs = call.AsPlayer(id);
+        BeginAnew(theirs);
+    }
 }
 
 void RewardPlace(Call& call, RewardSheet sheet, int eventId, int place, const std::string& reason)

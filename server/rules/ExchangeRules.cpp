@@ -91,8 +91,9 @@ Value Exchange(Call& call)
 void FollowExchanges(Call& call)
 {
     for (auto& [id, exchanged] : call.player.purchases.exchanged) {
-        if (call.tables.Has(Master::Exchanges, id / LinesPerExchange))
-            exchanged.MoveEnd(RefillOf(call, call.tables.At(Master::Exchanges, id / LinesPerExchange)), call.now);
+        const int exchange = id / LinesPerExchange;
+        if (call.tables.Has(Master::Exchanges, exchange))
+            MoveEnd(exchanged.periodEnd, RefillOf(call, call.tables.At(Master::Exchanges, exchange)), call.now);
     }
 }
 

@@ -1,7 +1,6 @@
 // The present box and the rewards of achievements, which are received alike.
 
 #include "server/base/Days.h"
-#include "server/rules/Closing.h"
 #include "server/rules/Deeds.h"
 #include "server/rules/Events.h"
 #include "server/rules/Levels.h"
@@ -176,13 +175,16 @@ bool IsRewardKnown(Call& call, int achievementId)
     return call.tables.Has(Master::AchievementRewards, achievementId) && call.tables.Has(RewardOf(call, achievementId));
 }
 
+std::map<int, int64_t>& RewardedIn(Span span, Progress& progress)
+{
+    return span == Span::Season ? progress.rewardedThisSeason : progress.rewardedAchievements;
+}
+
 bool IsRewarded(Call& call, int achievementId, Span span)
 {
-    const auto& rewarded = call.player.progress.rewardedAchievements;
+    const auto& rewarded = RewardedIn(span, call.player.progress);
     const auto found = rewarded.find(achievementId);
-    if (found == rewarded.end() || span == Span::Ever)
-        return found != rewarded.end();
-    return span == Span::Day ? DayOf(found->second) == DayOf(call.now) : IsOfTheSeason(call, found->second);
+    return found != rewarded.end() && (span != Span::Day || DayOf(found->second) == DayOf(call.now));
 }
 
 // Of the beginner missions only the first one without its reward is open. A limited one that was achieved in time stays
@@ -224,9 +226,10 @@ Value ListAchievements(Call& call)
 Value ListRewardedAchievements(Call& call)
 {
     Value tabs = List(List(), List(), List());
-    for (const auto& [id, time] : call.player.progress.rewardedAchievements) {
-        if (call.tables.Has(Master::Achievements, id))
-            AddToTab(call, tabs, TabOf(call.tables.At(Master::Achievements, id)), List(id, time));
+    for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
+        const auto& rewarded = RewardedIn(SpanOf(TabOf(row)), call.player.progress);
+        if (const auto found = rewarded.find(id); found != rewarded.end())
+            AddToTab(call, tabs, TabOf(row), List(id, found->second));
     }
     return tabs;
 }
@@ -244,7 +247,7 @@ Value ReceiveRewards(Call& call)
         if (call.request[0].Int() != ReceiveOne && waitsForItsOwnTap)
             continue;
         if (delivery.Receive(reward))
-            call.player.progress.rewardedAchievements[challenge.id] = call.now;
+            RewardedIn(SpanOf(challenge.tab), call.player.progress)[challenge.id] = call.now;
     }
     return delivery.Reply();
 }
@@ -262,10 +265,7 @@ void RenewLimitedAchievements(Call& call)
     Progress& progress = call.player.progress;
     for (auto& [deed, count] : progress.deeds)
         count.thisSeason = 0;
-    for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
-        if (TabOf(row) == Tab::Limited)
-            progress.rewardedAchievements.erase(id);
-    }
+    progress.rewardedThisSeason.clear();
 }
 
 int WaitingPresents(Call& call)

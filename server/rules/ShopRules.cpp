@@ -287,7 +287,7 @@ void FollowSales(Call& call)
 {
     for (auto& [id, bought] : call.player.purchases.packs) {
         if (call.tables.Has(Master::Packs, id))
-            bought.MoveEnd(RefillOf(call, call.tables.At(Master::Packs, id)), call.now);
+            MoveEnd(bought.periodEnd, RefillOf(call, call.tables.At(Master::Packs, id)), call.now);
     }
 }
 

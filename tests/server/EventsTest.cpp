@@ -100,6 +100,7 @@ TEST_F(ServerEvents, AnEventThatOutlastsTheSeasonIsPaidAndEmptiedOnceAfterItsOwn
         device.dataVersion = server.DataVersion();
         device.Login();
     };
+    wait(0);
     Edit([](Player& player) { player.ventures.events[Gathering].points = 99'999; });
     wait(14);
     EXPECT_EQ(paid(), List()) << "the next season has begun";
@@ -110,6 +111,25 @@ TEST_F(ServerEvents, AnEventThatOutlastsTheSeasonIsPaidAndEmptiedOnceAfterItsOwn
         wait(days);
         EXPECT_EQ(paid(), List(List(Kind::Diamond, 1000), List(Kind::Item, 1)));
         EXPECT_EQ(Me().ventures.events.at(Gathering).points, 0);
+    }
+}
+
+TEST_F(ServerEvents, NothingEndsWhenTheClockIsSetBackNorTwiceWhenItHasComeRound)
+{
+    static constexpr int Gathering = 1, Mission = 301, Target = 500;
+    Edit([](Player& player) {
+        player.ventures.events[Gathering].points = 10'000;
+        player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target};
+    });
+    EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[0], 0);
+    for (const auto& [days, hasEnded] : {std::pair(-21, false), {21, true}, {-7, true}, {7, true}}) {
+        server.AdvanceClock(days * Day);
+        device.Fetch("/master_data/download/?version=0");
+        device.dataVersion = server.DataVersion();
+        device.Login();
+        EXPECT_EQ(Sent("星拾いの夕べのランキング報酬").Size(), hasEnded ? 2u : 0u) << days;
+        EXPECT_EQ(Me().ventures.events.at(Gathering).points, hasEnded ? 0 : 10'000) << days;
+        EXPECT_EQ(Ask("/achievement/receive", List(1, Mission))[1], 0) << days;
     }
 }
 

@@ -117,6 +117,22 @@ TEST_F(ServerWithdrawals, AMissionThatIsAwayWhenTheSeasonEndsCanBeHadAgain)
     EXPECT_EQ(earn(), 0);
 }
 
+TEST_F(ServerWithdrawals, AnEventThatIsAwayAtItsEndIsPaidWhenItIsBack)
+{
+    static constexpr int Gathering = 1;
+    const auto paid = [&] { return Sent("星拾いの夕べのランキング報酬").Size(); };
+    Edit([](Player& player) { player.ventures.events[Gathering].points = 10'000; });
+    server.AdvanceClock(14 * Day);
+    device.Fetch("/master_data/download/?version=0");
+    PublishWithout({{"EventListData", {"1"}}});
+    device.Login();
+    EXPECT_EQ(paid(), 0u);
+    PublishWithout({{"EventListData", {}}});
+    device.Login();
+    EXPECT_EQ(paid(), 2u);
+    EXPECT_EQ(Me().ventures.events.at(Gathering).points, 0);
+}
+
 TEST_F(ServerWithdrawals, TheHomePageLeadsToNoEventThatIsGone)
 {
     enum { OpenEvent = 3, SubEvents = 9 };
