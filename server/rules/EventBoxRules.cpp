@@ -137,8 +137,9 @@ int EventCurrency(Call& call, int eventId)
     const Row* event = FindPointEvent(call, eventId);
     if (!event)
         return 0;
-    const Table& sheet = HasBox(*event) ? Boxes : Master::Exchanges;
-    return call.tables.At(sheet, event->Int("target_id")).Int("currency_id");
+    const auto& takers = call.tables.Rows(HasBox(*event) ? Boxes : Master::Exchanges);
+    const auto taker = takers.find(event->Int("target_id"));
+    return taker == takers.end() ? 0 : taker->second.Int("currency_id");
 }
 
 } // namespace server

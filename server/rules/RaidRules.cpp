@@ -159,11 +159,13 @@ Value Reward(Call& call, Raid& raid)
 {
     const int eventId = BossOf(call, raid).Int("event_id");
     Raider& raider = raid.raiders.at(call.player.id);
-    EventRecord& record = call.player.ventures.events[eventId];
     raider.isRewarded = true;
-    record.points += static_cast<int>(std::min(raider.damage, raid.fullHp) / DamagePerPoint);
-    ++record.raidsWon;
-    RewardSteps(call, RewardSheet::RaidsWon, eventId, record.raidsWon - 1, record.raidsWon);
+    if (PhaseOf(call, eventId) != Phase::End) { // or its places have been paid
+        EventRecord& record = call.player.ventures.events[eventId];
+        record.points += static_cast<int>(std::min(raider.damage, raid.fullHp) / DamagePerPoint);
+        ++record.raidsWon;
+        RewardSteps(call, RewardSheet::RaidsWon, eventId, record.raidsWon - 1, record.raidsWon);
+    }
     CountDeed(call, "raids");
     return CollectBooty(call, raider.drops);
 }

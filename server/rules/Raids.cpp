@@ -42,6 +42,13 @@ bool IsAway(const Row& boss, const Raid* last, int64_t now)
     return boss.Int("is_rare") != 0 && (!isItsTime || (last && now < last->ends));
 }
 
+// The tables may have lost the boss or its quest.
+bool IsKnown(Call& call, int bossId)
+{
+    return call.tables.Has(RaidBosses, bossId)
+        && call.tables.Has(Master::Quests, call.tables.At(RaidBosses, bossId).Int("quest_id"));
+}
+
 Raid* Appear(Call& call, Raids& raids, int bossId)
 {
     std::erase_if(raids.byId, [&](const auto& entry) {
@@ -130,7 +137,7 @@ void Raid::Strike(Call& call, int64_t damage)
 Raid* Raids::Find(Call& call, int64_t id)
 {
     Raids& raids = call.commons.Edit<Raids>();
-    if (!raids.byId.contains(id) || !call.tables.Has(RaidBosses, raids.byId[id].bossId))
+    if (!raids.byId.contains(id) || !IsKnown(call, raids.byId[id].bossId))
         return nullptr;
     raids.byId[id].CatchUp(call);
     return &raids.byId[id];
@@ -138,6 +145,8 @@ Raid* Raids::Find(Call& call, int64_t id)
 
 Raid* Raids::Listed(Call& call, int bossId)
 {
+    if (!IsKnown(call, bossId))
+        return nullptr;
     Raids& raids = call.commons.Edit<Raids>();
     Raid* newest = nullptr;
     for (auto& [id, raid] : raids.byId) {

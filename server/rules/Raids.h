@@ -57,7 +57,7 @@ struct Raids {
 
     static Raid* Find(Call& call, int64_t id);
     // The one that the caller's list shows for this boss: one that owes them a reward, or else the newest. Null while
-    // a rare one is away.
+    // a rare one is away, and for a boss that the tables have lost.
     static Raid* Listed(Call& call, int bossId);
 
     int64_t lastId = 7000;

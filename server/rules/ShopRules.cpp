@@ -198,26 +198,38 @@ int StatusOf(Call& call, const Row& product)
     return Count(call.player, Kind::Diamond) + product.Int("total_diamond") > MaxDiamonds ? TooManyDiamonds : MayBuy;
 }
 
+// The tables may have lost the product, or the pack that it is.
+bool IsKnown(Call& call, int productId)
+{
+    if (!call.tables.Has(Master::StoreProducts, productId))
+        return false;
+    const int packId = call.tables.At(Master::StoreProducts, productId).Int("shop_id");
+    return packId <= 0 || call.tables.Has(Master::Packs, packId);
+}
+
 // The home page goes on showing a pack that the store no longer sells.
 Value CheckPurchases(Call& call)
 {
     return ListOf(call.request[0].Items(), [&](const Value& id) {
-        if (!call.tables.Has(Master::StoreProducts, id.Int()))
+        if (!IsKnown(call, id.Int()))
             return List(id, SoldOut, 0);
         const Row& product = call.tables.At(Master::StoreProducts, id.Int());
         return List(id, StatusOf(call, product), PurchasesLeft(call, product));
     });
 }
 
-// What has been paid for is delivered, whatever the limits say by now.
+// What has been paid for is delivered, whatever the limits say by now. The device keeps the receipt of what is lost to
+// the tables, and sends it again.
 Value RedeemReceipt(Call& call)
 {
-    constexpr int Redeemed = 10000, AlreadyDone = 20000, BadReceipt = 40002;
+    constexpr int Redeemed = 10000, AlreadyDone = 20000, TryLater = 30000, BadReceipt = 40002;
     Player& player = call.player;
     const auto verdict = [&](int code) { return List(code, "", player.paidDiamonds, player.freeDiamonds); };
-    const Row& product = call.tables.At(Master::StoreProducts, call.request[0].Int());
     if (call.request[1].Text().empty())
         return verdict(BadReceipt);
+    if (!IsKnown(call, call.request[0].Int()))
+        return verdict(TryLater);
+    const Row& product = call.tables.At(Master::StoreProducts, call.request[0].Int());
     if (!player.purchases.receipts.insert(Fingerprint(call.request[1].Text())).second)
         return verdict(AlreadyDone);
 

@@ -133,6 +133,28 @@ TEST_F(ServerWithdrawals, AnEventThatIsAwayAtItsEndIsPaidWhenItIsBack)
     EXPECT_EQ(Me().ventures.events.at(Gathering).points, 0);
 }
 
+TEST_F(ServerWithdrawals, WhatWasBegunCanBeFinishedWhenItsEventOrPackIsGone)
+{
+    enum { Raids = 2, Pack = 2, OfThePack = 102, SoldOut = 80002, TryLater = 30000, Redeemed = 10000 };
+    Edit([](Player& player) { player.ap = 100; });
+    const Value bosses = Ask("/raid/list", List(Raids))[1], raid = List(bosses[0][0]);
+    Ask("/raid_battle/start", List(raid[0], 1, List(2, 31)));
+    Ask("/raid_battle/update", List(raid[0], 1000, 10'000'000));
+    PublishWithout({{"QuestListData", {"50002"}}});
+    EXPECT_EQ(Ask("/raid/list", List(Raids))[1].Size(), bosses.Size() - 1);
+
+    Start(31301, 3);
+    PublishWithout({{"EventListData", {"2"}}, {"ExchangeLineupData", {"7"}}, {"LimitedShopData", {"2"}}});
+    EXPECT_EQ(Win()[5], List()) << "no points for an event without its exchange";
+    Ask("/raid_battle/result", raid);
+    EXPECT_FALSE(Me().ventures.events.contains(Raids)) << "its places have been paid";
+    EXPECT_EQ(Ask("/purchase/executeCheck", List(List(OfThePack))), List(List(OfThePack, SoldOut, 0)));
+    EXPECT_EQ(Ask("/purchase/execute", List(OfThePack, "receipt"))[0], TryLater);
+
+    PublishWithout({{"LimitedShopData", {}}});
+    EXPECT_EQ(Ask("/purchase/execute", List(OfThePack, "receipt"))[0], Redeemed);
+}
+
 TEST_F(ServerWithdrawals, TheHomePageLeadsToNoEventThatIsGone)
 {
     enum { OpenEvent = 3, SubEvents = 9 };
