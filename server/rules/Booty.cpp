@@ -106,7 +106,7 @@ std::vector<const Row*> WavesOf(Call& call, const Row& battle)
     std::vector<const Row*> waves;
     for (int number = 1; number <= MaxWaves; ++number) {
         if (const int id = battle.Int(fmt::format("wave{}", number)); id > 0)
-            waves.push_back(&call.tables.At(Master::Waves, id));
+            waves.push_back(&call.tables.RowOrEmpty(Master::Waves, id));
     }
     return waves;
 }

@@ -28,6 +28,7 @@ bool CorpsWearsAny(const Call& call, const Value& uniqueIds);
 
 // Refuses an icon of another type, or one to which no way is open yet.
 const Row& ReachedIcon(Call& call, int iconId, IconType type);
+bool IsLost(Call& call, const Row& icon); // an update has taken its battle or story
 const Row& BattleAt(Call& call, const Row& icon); // of QuestBattleData
 bool IsBossAt(Call& call, const Row& icon);
 // [kind, id, count now, count paid]

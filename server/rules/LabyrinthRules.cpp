@@ -30,11 +30,6 @@ bool HoldsQuest(const Row& icon)
     return TypeOfIcon(icon) == IconType::Quest || TypeOfIcon(icon) == IconType::Scenario;
 }
 
-bool IsLost(Call& call, const Row& icon)
-{
-    return HoldsQuest(icon) && !call.tables.Has(Master::Quests, icon.Int("icon_target_id"));
-}
-
 // A battle or story that the tables have lost counts as done, so that the way leads on.
 Place PlaceAt(Call& call, int iconId)
 {
@@ -256,13 +251,20 @@ bool IsElected(const Call& call)
 const Row& ReachedIcon(Call& call, int iconId, IconType type)
 {
     const Row& icon = call.tables.At(Master::LabyrinthIcons, iconId);
-    Require(TypeOfIcon(icon) == type && ReachedIcons(call).contains(iconId), "no way leads to such a place");
+    const bool isThere = TypeOfIcon(icon) == type && !IsLost(call, icon);
+    Require(isThere && ReachedIcons(call).contains(iconId), "no way leads to such a place");
     return icon;
+}
+
+bool IsLost(Call& call, const Row& icon)
+{
+    return HoldsQuest(icon) && !call.tables.Has(Master::Quests, icon.Int("icon_target_id"));
 }
 
 const Row& BattleAt(Call& call, const Row& icon)
 {
-    return call.tables.At(Master::Battles, call.tables.At(Master::Quests, icon.Int("icon_target_id")).Int("battle_id"));
+    const Row& quest = call.tables.RowOrEmpty(Master::Quests, icon.Int("icon_target_id"));
+    return call.tables.RowOrEmpty(Master::Battles, quest.Int("battle_id"));
 }
 
 bool IsBossAt(Call& call, const Row& icon)

@@ -345,6 +345,8 @@ QuestType TypeOf(const Row& quest)
 
 bool IsOpen(Call& call, int questId, bool isHard)
 {
+    if (!call.tables.Has(Master::Quests, questId))
+        return false;
     const Row& quest = call.tables.At(Master::Quests, questId);
     if (isHard && (!HasHardBattle(call, questId) || !IsCleared(call, questId)))
         return false;
@@ -362,7 +364,7 @@ bool IsOpen(Call& call, int questId, bool isHard)
 
 int HiddenQuestBehind(Call& call, int questId)
 {
-    const int event = call.tables.At(Master::Quests, questId).Int("event_id");
+    const int event = call.tables.RowOrEmpty(Master::Quests, questId).Int("event_id");
     const std::vector<int> hidden = event == 0 ? std::vector<int>() : QuestsOfEvent(call, event, true);
     const auto open = std::ranges::find_if(hidden, [&](int id) { return id != questId && IsOpen(call, id, false); });
     return open == hidden.end() ? 0 : *open;

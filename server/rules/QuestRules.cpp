@@ -33,23 +33,29 @@ enum class Outcome { Won, GivenUp, Defeated };
 
 using MissionFlags = std::array<bool, Missions>;
 
+const Row& QuestOf(Call& call, const QuestRun& run)
+{
+    return call.tables.RowOrEmpty(Master::Quests, run.questId);
+}
+
+const Row& BattleOf(Call& call, const QuestRun& run)
+{
+    return call.tables.RowOrEmpty(Master::Battles, QuestOf(call, run).Int(run.isHard ? "battle_hard_id" : "battle_id"));
+}
+
 // From the first five positions of a start or a skip request.
 QuestRun RequestedRun(Call& call)
 {
     constexpr int MainHard = 1, EventHard = 4;
     const int type = call.request[0].Int();
     call.PartyNumber(call.request[2].Int());
-    return {.questId = call.request[1].Int(),
+    const QuestRun run{.questId = call.request[1].Int(),
         .isHard = type == MainHard || type == EventHard,
         .party = call.request[2].Int(),
         .supporter = call.request[4].Long(),
         .device = call.device};
-}
-
-const Row& BattleOf(Call& call, const QuestRun& run)
-{
-    const Row& quest = call.tables.At(Master::Quests, run.questId);
-    return call.tables.At(Master::Battles, quest.Int(run.isHard ? "battle_hard_id" : "battle_id"));
+    Require(BattleOf(call, run).Int("battle_id") != 0, "the tables have no such battle");
+    return run;
 }
 
 int ApCost(Call& call, const QuestRun& run)
@@ -60,8 +66,7 @@ int ApCost(Call& call, const QuestRun& run)
 
 SubResult MayPlay(Call& call, const QuestRun& run, int times)
 {
-    const int limit =
-        call.tables.At(Master::Quests, run.questId).Int(run.isHard ? "try_day_count_hard" : "try_day_count");
+    const int limit = QuestOf(call, run).Int(run.isHard ? "try_day_count_hard" : "try_day_count");
     if (!IsOpen(call, run.questId, run.isHard))
         return SubResult::NoOpen;
     if (limit > 0 && TriesToday(call, run.questId, run.isHard) + times > limit)
@@ -91,7 +96,7 @@ std::vector<Drop> RollQuestDrops(Call& call, const QuestRun& run, bool isFirstCl
 {
     const Row& battle = BattleOf(call, run);
     std::vector<Drop> drops = RollDrops(call, battle, isFirstClear);
-    const int event = call.tables.At(Master::Quests, run.questId).Int("event_id");
+    const int event = QuestOf(call, run).Int("event_id");
     if (event == 0 || call.tables.At(Master::Events, event).Text("event_type") != "GOLD")
         return drops;
     const int waves = static_cast<int>(WavesOf(call, battle).size());
@@ -130,8 +135,8 @@ Value Win(Call& call, const QuestRun& run, const MissionFlags& achieved, int tim
     const Value missions = RewardMissions(call, run, achieved);
     const Value units =
         RewardUnits(call, call.PartyNumber(run.party), std::max(LeastUnitExp, UnitExpPerLevel * level) * times);
-    const Value eventPoints = EarnEventPoints(call, call.tables.At(Master::Quests, run.questId),
-        BattleOf(call, run).Int("ap"), call.PartyNumber(run.party), times);
+    const Value eventPoints =
+        EarnEventPoints(call, QuestOf(call, run), BattleOf(call, run).Int("ap"), call.PartyNumber(run.party), times);
     const Value booty = CollectBooty(call, run.drops);
     const SubResult again = MayPlay(call, run, 1);
     const bool canRetry = again != SubResult::NoOpen && again != SubResult::SystemMax;
@@ -203,7 +208,7 @@ void HonourDefeat(Call& call, const QuestRun& run)
             diamonds += BattleOf(call, run).Int(fmt::format("reward{}", mission + 1));
     }
     if (diamonds > 0) {
-        const std::string quest = call.tables.At(Master::Quests, run.questId).Text("quest_name");
+        const std::string quest = QuestOf(call, run).Text("quest_name");
         SendPresent(call, {Kind::Diamond, 0, diamonds}, quest + "のミッション報酬", Present::Source::Operator);
     }
 }

@@ -26,7 +26,7 @@ enum class Admission { Success, Win, EndBattle = 4, NoAp, NoRank };
 
 const Row& BossOf(Call& call, const Raid& raid)
 {
-    return call.tables.At(RaidBosses, raid.bossId);
+    return call.tables.RowOrEmpty(RaidBosses, raid.bossId);
 }
 
 Admission MayJoin(Call& call, const Raid* raid)

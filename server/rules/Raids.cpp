@@ -137,10 +137,13 @@ void Raid::Strike(Call& call, int64_t damage)
 Raid* Raids::Find(Call& call, int64_t id)
 {
     Raids& raids = call.commons.Edit<Raids>();
-    if (!raids.byId.contains(id) || !IsKnown(call, raids.byId[id].bossId))
+    if (!raids.byId.contains(id))
         return nullptr;
-    raids.byId[id].CatchUp(call);
-    return &raids.byId[id];
+    Raid& raid = raids.byId[id];
+    const bool isLost = !IsKnown(call, raid.bossId);
+    if (!isLost)
+        raid.CatchUp(call);
+    return isLost && !raid.Owes(call.player.id) ? nullptr : &raid;
 }
 
 Raid* Raids::Listed(Call& call, int bossId)

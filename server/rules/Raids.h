@@ -55,6 +55,7 @@ struct Raid {
 struct Raids {
     static constexpr auto Name = "raids";
 
+    // Also one whose boss an update has taken, as long as it owes the caller a reward.
     static Raid* Find(Call& call, int64_t id);
     // The one that the caller's list shows for this boss: one that owes them a reward, or else the newest. Null while
     // a rare one is away, and for a boss that the tables have lost.

@@ -157,8 +157,8 @@ int UnionOf(Call& call, int questId)
 
 std::vector<Goods> EntryItems(Call& call, int questId)
 {
-    const Row& quest = call.tables.At(Master::Quests, questId);
-    const Row& boss = call.tables.At(Bosses, quest.Int("union_id"));
+    const Row& quest = call.tables.RowOrEmpty(Master::Quests, questId);
+    const Row& boss = call.tables.RowOrEmpty(Bosses, quest.Int("union_id"));
     std::vector<Goods> items;
     for (const std::string suffix : {"", "2"}) {
         const Goods item{Kind::Item, boss.Int("use_item_id" + suffix), quest.Int("use_item_cnt" + suffix)};

@@ -35,7 +35,7 @@ struct Gains {
 
 std::vector<Goods> TollAt(Call& call, const Row& icon, bool onlyIfUsedUp)
 {
-    const Row& battle = call.tables.At(Master::LabyrinthBattles, icon.Int("icon_target_id"));
+    const Row& battle = call.tables.RowOrEmpty(Master::LabyrinthBattles, icon.Int("icon_target_id"));
     if (onlyIfUsedUp && battle.Int("consume_type") != 1)
         return {};
     return battle.Slots(5, "item_type{}", "item_id{}", "item_num{}");
@@ -86,7 +86,7 @@ int FillGauge(Call& call, const Row& battle)
             const int id = wave->Int(fmt::format("monster{}_id", slot));
             if (id == 0)
                 continue;
-            const std::string element = call.tables.At(Monsters, id).Text("element");
+            const std::string element = call.tables.RowOrEmpty(Monsters, id).Text("element");
             int& gauge = call.player.labyrinth.bonus[element == "FIRE" ? Red : element == "WATER" ? Blue : Green];
             gauge = std::min(gauge + BonusPerMonster, FullGauge);
             const bool isBoss = wave->Int(fmt::format("boss_flag{}", slot)) != 0;
@@ -114,7 +114,7 @@ Gains Win(Call& call, const QuestRun& run, const Row& battle)
     }
     place.monsters = {};
     CountVictory(call, battle, 1);
-    if (IsBossAt(call, call.tables.At(Master::LabyrinthIcons, run.questId)))
+    if (IsBossAt(call, call.tables.RowOrEmpty(Master::LabyrinthIcons, run.questId)))
         CountDeed(call, "labyrinths");
     return gains;
 }
@@ -163,7 +163,8 @@ Value PayOut(Call& call, const Place& place, const Gains& gains, const Value& un
         ListOf(call.player.labyrinth.bonus));
 }
 
-// [icon, outcome, party, units, monsters, missions]. To give up a battle that never began does no harm.
+// [icon, outcome, party, units, monsters, missions]. To give up a battle that never began does no harm, nor one that an
+// update has taken.
 Value End(Call& call)
 {
     const auto outcome = static_cast<Outcome>(call.request[1].Int());
@@ -171,12 +172,12 @@ Value End(Call& call)
     if (labyrinth.run.questId == 0 || call.request[0] != labyrinth.run.questId)
         return outcome == Outcome::Clear ? List(SubResult::AlreadyExecuted) : PayOut(call, {}, {}, List(), {});
     const QuestRun run = std::exchange(labyrinth.run, {});
-    if (outcome == Outcome::Retire && !run.isPaid)
+    const Row& icon = call.tables.RowOrEmpty(Master::LabyrinthIcons, run.questId);
+    if (outcome == Outcome::Retire && (!run.isPaid || IsLost(call, icon)))
         return PayOut(call, {}, {}, List(), {});
     if (!IsInSeason(call))
         return List(SubResult::NoOpen);
 
-    const Row& icon = call.tables.At(Master::LabyrinthIcons, run.questId);
     std::vector<Goods> toll = TollAt(call, icon, true);
     if (!Pay(call.player, toll))
         toll.clear();

@@ -125,6 +125,12 @@ const Row& Tables::At(const Table& table, int64_t id)
     return Rows(table).at(static_cast<int>(id));
 }
 
+const Row& Tables::RowOrEmpty(const Table& table, int64_t id)
+{
+    static const Row empty(std::make_shared<Row::Columns>(), {});
+    return Has(table, id) ? At(table, id) : empty;
+}
+
 const Row& Tables::OfRarity(Rarity rarity)
 {
     const std::vector<Row>& rows = RowsWith("RarityData", "rarity");

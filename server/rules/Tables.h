@@ -88,6 +88,9 @@ public:
     // Raises a Refusal that names table and id.
     const Row& At(const Table& table, int64_t id);
 
+    // For the end of a battle, which is paid as far as its rows remain: what an update has taken reads as zeros.
+    const Row& RowOrEmpty(const Table& table, int64_t id);
+
     // The rows of one sheet, counted from 1, for a workbook whose tables have the same columns.
     const std::vector<Row>& Sheet(const std::string& workbook, size_t number);
     const Row& OfRarity(Rarity rarity);

@@ -27,12 +27,18 @@ using Entry = Fighter::Entry;
 
 const Row& BattleRow(Call& call, int questId)
 {
-    return call.tables.At(Master::Battles, call.tables.At(Master::Quests, questId).Int("battle_id"));
+    return call.tables.RowOrEmpty(Master::Battles, call.tables.RowOrEmpty(Master::Quests, questId).Int("battle_id"));
 }
 
 const Row& BossOf(Call& call, int questId)
 {
-    return call.tables.At(Monsters, WavesOf(call, BattleRow(call, questId)).at(0)->Int("monster2_id"));
+    const std::vector<const Row*> waves = WavesOf(call, BattleRow(call, questId));
+    return call.tables.RowOrEmpty(Monsters, waves.empty() ? 0 : waves[0]->Int("monster2_id"));
+}
+
+bool HasBoss(Call& call, int questId)
+{
+    return BossOf(call, questId).Int("hp") > 0;
 }
 
 UnionBattle NewBattle(Call& call, const Room& room)
@@ -68,6 +74,7 @@ Seat TakeSeat(Call& call)
         battles[room.session] = NewBattle(call, room);
     }
     UnionBattle& battle = battles[room.session];
+    Require(battle.state != UnionState::Battle || HasBoss(call, room.questId), "an update has taken the boss");
     const int slot = room.SlotOf(call.player.id);
     const Seat seat{battle, BossOf(call, room.questId), slot, battle.fighters[slot]};
     battle.CatchUp(seat.boss, call.now);
@@ -364,11 +371,11 @@ Value UnionBattleRecord(Call& call)
         const auto own = std::ranges::find(battle.fighters, call.player.id, [](auto& one) { return one.who.id; });
         if (own == battle.fighters.end())
             continue;
-        // Nobody gets in once the room has been cleared away, after a day, or the quest is gone.
+        // Nobody gets in once the room has been cleared away, after a day.
         const Room* room = Rooms::Current(call).Find(session);
-        if (!room || !call.tables.Has(Master::Quests, room->questId))
+        if (!room)
             return List(0, None);
-        if (own->IsIn() && battle.state == UnionState::Battle)
+        if (own->IsIn() && battle.state == UnionState::Battle && HasBoss(call, room->questId))
             return List(session, Running);
         const bool isOwed = own->entry == Entry::Battle && battle.state == UnionState::Success && !own->isRewarded;
         return isOwed ? List(session, Won) : List(0, None);

@@ -34,7 +34,7 @@ std::vector<Role> RolesOf(Call& call, const UnionBattle& battle, const Fighter& 
 
 std::vector<Drop> RoleRewards(Call& call, const UnionBattle& battle, const Fighter& member)
 {
-    const int battleId = call.tables.At(Master::Quests, battle.questId).Int("battle_id");
+    const int battleId = call.tables.RowOrEmpty(Master::Quests, battle.questId).Int("battle_id");
     const std::vector<Role> roles = RolesOf(call, battle, member);
     std::vector<Drop> rewards;
     for (const Row& row : call.tables.Sheet("QuestBattleRewardSet", 1)) {

@@ -1,7 +1,5 @@
 #include "server/rules/Withdrawals.h"
 
-#include "server/rules/Labyrinth.h"
-
 namespace server {
 namespace {
 
@@ -73,12 +71,6 @@ void TakeOffLostEquipment(Player& player)
     }
 }
 
-bool HasBattleAt(Tables& tables, int iconId)
-{
-    return tables.Has(Master::LabyrinthIcons, iconId)
-        && tables.Has(Master::Quests, tables.At(Master::LabyrinthIcons, iconId).Int("icon_target_id"));
-}
-
 } // namespace
 
 void FollowTables(Player& player, Tables& tables)
@@ -92,10 +84,6 @@ void FollowTables(Player& player, Tables& tables)
         EmptyUnlessOwned(summon, player.summons);
     if (!player.units.contains(player.partner) && !player.units.empty())
         player.partner = player.units.begin()->first;
-    if (!tables.Has(Master::Quests, player.run.questId))
-        player.run = {};
-    if (!HasBattleAt(tables, player.labyrinth.run.questId))
-        player.labyrinth.run = {};
 }
 
 } // namespace server

@@ -9,7 +9,7 @@ namespace {
 
 using testing::IsSupersetOf, testing::Pair;
 
-constexpr int Normal = 40010, ApCost = 5;
+constexpr int Normal = 40010, Lost = 40099, ApCost = 5;
 constexpr int64_t Session = 5001;
 enum { State, Boss = 3, BurstRun = 5, Others = 7 }; // of an update
 
@@ -131,7 +131,6 @@ TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
 
 TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomAndItsQuestAreKept)
 {
-    constexpr int Lost = 40099;
     Begin();
     for (const auto& [quest, told] : {std::pair(Lost, List(0, 0)), {Normal, List(Session, 1)}}) {
         server.Act([quest](Call& call) { Rooms::Current(call).Find(Session)->questId = quest; });
@@ -139,6 +138,18 @@ TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomAndItsQuestAreKept)
     }
     server.AdvanceClock(Day + 1);
     EXPECT_EQ(ToldAtLogin(), List(0, 0));
+}
+
+TEST_F(ServerUnionBattles, AWonBattleIsPaidAlsoWhenItsQuestIsGone)
+{
+    Begin();
+    Ask("/coop/update", Report(1'000'000));
+    server.Act([](Call& call) {
+        Rooms::Current(call).Find(Session)->questId = Lost;
+        call.commons.Edit<UnionBattles>().bySession[Session].questId = Lost;
+    });
+    EXPECT_EQ(ToldAtLogin(), List(Session, 2));
+    EXPECT_EQ(BoxesOf(Ask("/coop/result", List(Session))), (Boxes{{DropReason::Ordinary, 3}}));
 }
 
 TEST_F(ServerUnionBattles, RefusesWhatAMemberMayNotDo)

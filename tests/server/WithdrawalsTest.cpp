@@ -2,6 +2,7 @@
 
 #include "server/base/Days.h"
 #include "server/host/Season.h"
+#include "server/rules/Raids.h"
 #include "tests/server/PlayLoop.h"
 
 namespace server {
@@ -79,15 +80,11 @@ TEST_F(ServerWithdrawals, RowsThatGoKeepNobodyOutAndBringBackWhatTheyTook)
 
 TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
 {
-    static constexpr int StarShard = 211, Alex = 2, Randy = 21, Weapon = 1, LabyrinthEntrance = 2;
-    Edit([](Player& player) {
-        player.items[StarShard] = 5;
-        player.labyrinth.run = {.questId = LabyrinthEntrance};
-    });
+    static constexpr int StarShard = 211, Alex = 2, Randy = 21, Weapon = 1;
+    Edit([](Player& player) { player.items[StarShard] = 5; });
     const int64_t sword = Me().equipment.begin()->first;
     Ask("/unit/equip", List(Randy, Weapon, sword));
-    PublishWithout({{"ItemListData", {"211"}}, {"UnitListData", {"21"}}, {"QuestListData", {"60001"}}});
-    EXPECT_EQ(Me().labyrinth.run.questId, 0) << "or every start of the game would lead to a result that cannot be had";
+    PublishWithout({{"ItemListData", {"211"}}, {"UnitListData", {"21"}}});
     Ask("/unit/equip", List(Alex, Weapon, sword));
     Start(30101, 3);
     const Value gathered = Win()[5][4];
@@ -96,6 +93,45 @@ TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
     EXPECT_EQ(Me().items.at(StarShard), 5 + gathered.Int());
     EXPECT_EQ(Me().units.at(Alex).weapon, sword);
     EXPECT_EQ(Me().units.at(Randy).weapon, 0);
+}
+
+// Or every start of the game would lead to a result that cannot be had.
+TEST_F(ServerWithdrawals, AWonBattleIsPaidWhateverAnUpdateHasTakenOfIt)
+{
+    static constexpr int Quest = 30101, LabyrinthEntrance = 2, RaidBoss = 1, Potion = 11, Clear = 1;
+    static const std::vector<Drop> chest = {{1, 1, {Kind::Item, Potion}}};
+    server.GrowPlayer();
+    Ask("/labyrinth/top");
+    const std::pair<std::string, std::set<std::string>> updates[] = {
+        {"QuestListData", {"30101", "50001", "60001"}},
+        {"QuestBattleData", {"30101", "50001", "60001"}},
+        {"QuestWaveData", {"301011", "500011", "600011"}},
+        {"EventListData", {"1", "2"}},
+        {"LabyrinthData", {"2"}},
+        {"LabyrinthTypeData", {"60001"}},
+        {"RaidMapData", {"1"}},
+    };
+    for (const auto& [workbook, rows] : updates) {
+        SCOPED_TRACE(workbook);
+        int64_t raidId = 0;
+        server.Act([&](Call& call) {
+            call.player.run = {.questId = Quest, .party = 1, .isPaid = true, .drops = chest};
+            call.player.labyrinth.run = {.questId = LabyrinthEntrance, .party = 1, .isPaid = true, .drops = chest};
+            Raid& raid = *Raids::Listed(call, RaidBoss);
+            raid.beaten = call.now;
+            raid.raiders[call.player.id] = {.drops = chest};
+            raidId = raid.id;
+        });
+        const int before = Me().items.at(Potion);
+        PublishWithout({{workbook, rows}});
+        Win();
+        EXPECT_EQ(Me().items.at(Potion), before + 1);
+        Ask("/labyrinth_quest/end", List(LabyrinthEntrance, Clear, 1, List(), List(), List(true, true, true)));
+        EXPECT_EQ(Me().items.at(Potion), before + 2);
+        Ask("/raid_battle/result", List(raidId));
+        EXPECT_EQ(Me().items.at(Potion), before + 3);
+        PublishWithout({{workbook, {}}});
+    }
 }
 
 TEST_F(ServerWithdrawals, AMissionThatIsAwayWhenTheSeasonEndsCanBeHadAgain)
