@@ -44,7 +44,12 @@ void BattleRewards::ShowIn(ResultBase& result) const
 
 std::string BackgroundOfLastBattle()
 {
-    const QuestListData* quest = Tables().GetQuestListDataTable().Find(Share::Get().saveQB.questId);
+    return BackgroundOf(Share::Get().saveQB.questId);
+}
+
+std::string BackgroundOf(int questId)
+{
+    const QuestListData* quest = Tables().GetQuestListDataTable().Find(questId);
     const QuestStageData* stage = quest ? Tables().GetQuestStageDataTable().Find(quest->stage_id) : nullptr;
     return stage ? stage->bg_id : "";
 }

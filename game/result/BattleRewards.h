@@ -33,7 +33,8 @@ struct BattleRewards {
     ResultSupportNet lendUser;
 };
 
-// Of the quest in the battle's save record; empty if the tables lack it.
-std::string BackgroundOfLastBattle();
+// Empty if the tables lack the quest.
+std::string BackgroundOf(int questId);
+std::string BackgroundOfLastBattle(); // by its save record
 
 } // namespace game

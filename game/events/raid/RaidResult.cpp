@@ -5,10 +5,9 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/RaidData.h"
-#include "game/data/records/quests/QuestChapterData.h"
-#include "game/data/records/quests/QuestListData.h"
 #include "game/net/api/AskServer.h"
 #include "game/net/messages/coop/RaidBattleMessages.h"
+#include "game/result/BattleRewards.h"
 #include "game/result/BootyExtraction.h"
 #include "game/result/ResultBase.h"
 #include "game/result/contents/ResultBattlePoint.h"
@@ -33,7 +32,7 @@ std::string Background()
         Log::Warning("レイドボス情報の取得に失敗しました");
         return "";
     }
-    return Tables().GetQuestStageDataTable().At(Tables().GetQuestListDataTable().At(Boss()->quest_id).stage_id).bg_id;
+    return BackgroundOf(Boss()->quest_id);
 }
 
 } // namespace

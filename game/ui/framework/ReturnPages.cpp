@@ -94,6 +94,8 @@ SubPage GetPageFromBattle(int questId, int questItemId, bool isCleared, bool isH
 
 SubPage GetPageFromResult(MainManager& mainManager, int questId, int questItemId, bool isCleared, bool isHard)
 {
+    if (!Tables().GetQuestListDataTable().Contains(questId))
+        return SubPage::MypageHome;
     if (EndsChapter(questId, questItemId, isCleared, isHard)) {
         mainManager.main->ClearHistory(SubPage::QuestChapter);
         return SubPage::QuestChapter;

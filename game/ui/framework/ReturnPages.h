@@ -1,5 +1,5 @@
 // Which page follows a battle. Each also prepares the cookies that the page reads. A quest or raid boss that the tables
-// lack raises.
+// lack raises, but for a result, which then leads home: an update may have come before it.
 #pragma once
 
 #include "game/data/kinds/SubPage.h"

@@ -5,6 +5,7 @@
 #include "game/core/rules/Rewards.h"
 #include "game/core/state/Save.h"
 #include "game/data/records/events/EventRewardData.h"
+#include "game/data/records/events/RaidData.h"
 #include "game/data/records/goods/ItemListData.h"
 #include "game/model/labyrinth/LabyrinthNet.h"
 #include "game/result/ResultBase.h"
@@ -147,6 +148,22 @@ TEST_F(QuestResultTest, AReplyWithoutRewardsBooksNothingAndIsNotAskedForAgain)
     EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
     Restart();
     EXPECT_FALSE(Share::Get().saveQB.resultReq);
+}
+
+TEST_F(QuestResultTest, TheResultOfAQuestThatAnUpdateHasTakenLeadsHome)
+{
+    constexpr int GONE = 99999;
+    SetTable(&RaidBossData::id, {{.id = 1, .quest_id = GONE}});
+    for (const SubPage page : {SubPage::QuestResult, SubPage::RaidResult}) {
+        LeavePlainResult();
+        Share::Get().saveQB.questId = GONE;
+        Share::Get().saveQB.raid.bossDataId = 1;
+        Pages().SetPage(page);
+        TapThroughResult(*this);
+        TapNamed("ObjOK");
+        Settle();
+        EXPECT_EQ(Pages().GetCurrentPageId(), SubPage::MypageHome);
+    }
 }
 
 TEST_F(QuestResultTest, NothingOfAResultThatWasLeftEarlyShowsInTheNext)
