@@ -9,8 +9,12 @@
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/master/Common.h"
+#include "game/data/records/battle/MonsterData.h"
+#include "game/data/records/events/RaidData.h"
 #include "game/data/records/goods/AccessoryListData.h"
 #include "game/data/records/goods/WeaponListData.h"
+#include "game/data/records/quests/QuestBattleData.h"
+#include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/Date.h"
@@ -60,19 +64,25 @@ bool IsOver()
     return IsUnion() ? Share::Get().param.unionStatus == UNION_RESULT_WAITS : Battle().resultReq;
 }
 
-// The tables may have lost a fighter since the battle was saved, or what one fights with.
-bool HasAllItsFighters()
+template <class Row>
+bool IsKnown(int id)
 {
-    const auto isKnown = [](const auto& table, int id) { return id <= 0 || table.Contains(id); };
-    const auto isSummonKnown = [&](int id) { return isKnown(Tables().GetSummonListDataTable(), id); };
-    for (int slot = 0; slot < SaveQuestBattle::UNIT_SLOTS; ++slot) {
-        const Chara& unit = Battle().unitCharaArray.Get(slot);
-        if (!isKnown(Tables().GetUnitListDataTable(), unit.masterId)
-            || !isKnown(Tables().GetWeaponListDataTable(), unit.weaponMasterId)
-            || !isKnown(Tables().GetAccessoryListDataTable(), unit.accessoryMasterId))
-            return false;
-    }
-    return std::ranges::all_of(Battle().summon.masterIdArray, isSummonKnown);
+    return id <= 0 || Tables().GetTable<Row>().Contains(id);
+}
+
+// An update may have taken the quest since the battle was saved, a fighter, or what one fights with.
+bool CanStillBeFought()
+{
+    const auto isUnitKnown = [](const Chara& unit) {
+        return IsKnown<UnitListData>(unit.masterId) && IsKnown<WeaponListData>(unit.weaponMasterId)
+            && IsKnown<AccessoryListData>(unit.accessoryMasterId);
+    };
+    const auto isMonsterKnown = [](const Chara& monster) { return IsKnown<MonsterData>(monster.masterId); };
+    return IsKnown<QuestListData>(Battle().questId) && IsKnown<QuestBattleData>(Battle().battleId)
+        && IsKnown<RaidBossData>(Battle().raid.bossDataId)
+        && std::ranges::all_of(Battle().unitCharaArray.chara, isUnitKnown)
+        && std::ranges::all_of(Battle().monsterCharaArray.chara, isMonsterKnown)
+        && std::ranges::all_of(Battle().summon.masterIdArray, IsKnown<SummonListData>);
 }
 
 // The countdown only informs: both answers go on working after it has run out. The result of a battle that the others
@@ -140,7 +150,7 @@ TaskOf<bool> CoBattleResume()
     Api().Indicator(false);
     if (IsUnion() && !ServerStillKnowsUnion())
         co_await CoTellExpiry();
-    else if ((IsOver() || HasAllItsFighters()) && co_await CoAsk())
+    else if ((IsOver() || CanStillBeFought()) && co_await CoAsk())
         co_return true;
     co_await CoGiveUp();
     Share::Get().BattleReset();

@@ -312,7 +312,7 @@ Task CoInit(Battle& battle)
 {
     try {
         if (co_await WaveSetUp(battle).CoRun())
-            battle.Run(battle.CoStartWave());
+            co_await battle.CoStartWave();
     } catch (const std::exception&) {
         Log::CurrentException();
         battle.Abandon();

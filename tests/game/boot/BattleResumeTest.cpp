@@ -15,7 +15,7 @@ namespace {
 
 using testing::IsEmpty;
 
-constexpr int GONE = 9999; // since an update
+constexpr int GONE = 99999; // since an update
 
 class BattleResume : public OnlineGame {
 protected:
@@ -80,15 +80,24 @@ TEST_F(BattleResume, AQuestWhoseResultWaitsIsGivenUpWithoutItsMissions)
     EXPECT_FALSE(Battle().resultReq);
 }
 
-TEST_F(BattleResume, ABattleThatLacksAFighterIsGivenUpUnlessItIsWon)
+TEST_F(BattleResume, ABattleThatLacksItsQuestOrAFighterIsGivenUpUnlessItIsWon)
 {
-    Battle().unitCharaArray.Get(1) = {.masterId = 2, .weaponMasterId = GONE};
-    Interrupt(QuestType::Event);
-    EXPECT_FALSE(Await(Utils::CoBattleResume()));
-    EXPECT_EQ(Sent("/quest/end"), "[1,[false,false,false]]");
-    EXPECT_FALSE(IsStillSaved());
+    constexpr void (*LOSSES[])(SaveQuestBattle&) = {
+        [](SaveQuestBattle& battle) { battle.questId = GONE; },
+        [](SaveQuestBattle& battle) { battle.monsterCharaArray.Get(2).masterId = GONE; },
+        [](SaveQuestBattle& battle) { battle.unitCharaArray.Get(1) = {.masterId = 2, .weaponMasterId = GONE}; },
+        [](SaveQuestBattle& battle) { battle.summon.masterIdArray[1] = GONE; },
+    };
+    for (const auto lose : LOSSES) {
+        server.ForgetRequests();
+        lose(Battle());
+        Interrupt(QuestType::Event);
+        EXPECT_FALSE(Await(Utils::CoBattleResume()));
+        EXPECT_EQ(Sent("/quest/end"), "[1,[false,false,false]]");
+        EXPECT_FALSE(IsStillSaved());
+    }
 
-    Battle().summon.masterIdArray[1] = GONE;
+    Battle().questId = GONE;
     Battle().resultReq = true;
     Offer();
     EXPECT_TRUE(Answer("OK"));

@@ -6,6 +6,7 @@
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/data/records/quests/QuestListData.h"
+#include "game/data/records/units/SummonListData.h"
 #include "game/framework/kro/Utils.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/player/Player.h"
@@ -210,6 +211,19 @@ TEST_F(Resumption, ACoopBossFoughtAloneKeepsItsLargePanel)
     ChangeScene("Battle");
     AwaitFight();
     EXPECT_TRUE(Fight().header->monsterDeck.unionStatus.obj->IsShown());
+}
+
+TEST_F(Resumption, AWaveThatCannotStartEndsTheBattleAndNotEachStartOfTheGame)
+{
+    Enter(5);
+    PutAside();
+    Restart();
+    SetTable(&SummonListData::id, {});
+    ChangeScene("Battle");
+    StepUntil([&] { return Sees("エラー"); });
+    TakeErrors();
+    Restart();
+    EXPECT_FALSE(SaveQB().resumeReq);
 }
 
 TEST_F(Resumption, AMonsterThatWasChargingDoesNotJoinTheUnitsQueue)
