@@ -246,9 +246,12 @@ Phase PhaseOf(Call& call, int eventId)
 void FollowEvents(Call& call)
 {
     Season& season = call.commons.Edit<Season>();
+    for (const auto& [id, event] : call.tables.Rows(Master::Events)) {
+        // An older server kept the season's end alone.
+        const auto known = season.eventEnds.try_emplace(id, season.end).first;
+        MoveEnd(known->second, EndOf(call, event), call.now);
+    }
     MoveEnd(season.end, call.tables.SeasonEnd(), call.now);
-    for (const auto& [id, event] : call.tables.Rows(Master::Events))
-        MoveEnd(season.eventEnds[id], EndOf(call, event), call.now);
 }
 
 void CloseSeason(Call& call)

@@ -182,7 +182,10 @@ std::map<int, int64_t>& RewardedIn(Span span, Progress& progress)
 
 bool IsRewarded(Call& call, int achievementId, Span span)
 {
-    const auto& rewarded = RewardedIn(span, call.player.progress);
+    Progress& progress = call.player.progress;
+    if (span == Span::Season) // an older server kept them with the others
+        progress.rewardedThisSeason.insert(progress.rewardedAchievements.extract(achievementId));
+    const auto& rewarded = RewardedIn(span, progress);
     const auto found = rewarded.find(achievementId);
     return found != rewarded.end() && (span != Span::Day || DayOf(found->second) == DayOf(call.now));
 }

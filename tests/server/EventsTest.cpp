@@ -72,6 +72,35 @@ TEST_F(ServerEvents, TheNextSeasonPaysEveryPlaceInTheLastAndBeginsAnew)
     EXPECT_EQ(GachaStatus(OnlyForNewcomers)[12], 2);
 }
 
+TEST(ServerSeasons, OfAnOlderServerGoOnOrArePaidIfTheyHaveEnded)
+{
+    static constexpr int64_t Noon = 1'798'254'000;
+    static constexpr int Gathering = 1, Mission = 301, Target = 500;
+    for (const bool hasEnded : {false, true}) {
+        const TemporaryFolder state;
+        int64_t now = Noon;
+        std::optional<Server> server(Options{.state = state.path, .clock = [&] { return now; }});
+        Device device(*server);
+        device.CreateAccount();
+        server->EditPlayer([](Player& player) {
+            player.ventures.events[Gathering].points = 99'999;
+            player.progress.deeds["event 1 points"] = {.ever = Target, .thisSeason = Target};
+            player.progress.rewardedAchievements[Mission] = Noon; // with those of other tabs
+        });
+        server.reset();
+        WriteFile(state.path / "shared/season.json", fmt::format("{{\"end\": {}}}", SeasonEndAt(Noon)));
+
+        now += hasEnded ? 14 * Day : 0;
+        server.emplace(Options{.state = state.path, .clock = [&] { return now; }});
+        device.url = server->Url();
+        device.Login();
+        EXPECT_EQ(server->GetPlayer().ventures.events.at(Gathering).points, hasEnded ? 0 : 99'999);
+        EXPECT_EQ(device.Ask("/achievement/receive", List(1, Mission))[1], 0);
+        server->EditPlayer([](Player& player) { player.progress.deeds["event 1 points"].thisSeason = Target; });
+        EXPECT_EQ(device.Ask("/achievement/receive", List(1, Mission))[1], hasEnded ? 1 : 0);
+    }
+}
+
 TEST_F(ServerEvents, AnEventWithADateOfItsOwnEndsNoSeason)
 {
     static constexpr int Gathering = 1;
