@@ -101,6 +101,25 @@ Receipt Collect(Call& call, const Goods& goods)
 
 } // namespace
 
+const Row& BattleOf(Call& call, int questId, bool isHard)
+{
+    const Row& quest = call.tables.RowOrEmpty(Master::Quests, questId);
+    return call.tables.RowOrEmpty(Master::Battles, quest.Int(isHard ? "battle_hard_id" : "battle_id"));
+}
+
+bool CanBeFought(Call& call, const Row& battle)
+{
+    const auto isKnown = [&](const Row* wave) {
+        for (int monster = 1; monster <= MonstersPerWave; ++monster) {
+            const int id = wave->Int(fmt::format("monster{}_id", monster));
+            if (id != 0 && !call.tables.Has(Master::Monsters, id))
+                return false;
+        }
+        return wave->Int("wave_id") != 0;
+    };
+    return battle.Int("battle_id") != 0 && std::ranges::all_of(WavesOf(call, battle), isKnown);
+}
+
 std::vector<const Row*> WavesOf(Call& call, const Row& battle)
 {
     std::vector<const Row*> waves;

@@ -1,4 +1,4 @@
-// What monsters drop, and the eleven lists in which a reply tells of it.
+// A quest's battle in the tables, what its monsters drop, and the eleven lists in which a reply tells of it.
 #pragma once
 
 #include "server/rules/Call.h"
@@ -14,6 +14,11 @@ Value DropRecord(const Drop& drop);
 
 // Gives the drops to the player.
 Value CollectBooty(Call& call, const std::vector<Drop>& drops);
+
+// Empty for a quest that has no battle (any more).
+const Row& BattleOf(Call& call, int questId, bool isHard = false);
+// False for an empty row, and for a battle of which the tables lack a wave or a monster.
+bool CanBeFought(Call& call, const Row& battle);
 
 // The rows of the battle's waves, in order.
 std::vector<const Row*> WavesOf(Call& call, const Row& battle);

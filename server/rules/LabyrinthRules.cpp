@@ -258,20 +258,21 @@ const Row& ReachedIcon(Call& call, int iconId, IconType type)
 
 bool IsLost(Call& call, const Row& icon)
 {
-    return HoldsQuest(icon) && !call.tables.Has(Master::Quests, icon.Int("icon_target_id"));
+    const int target = icon.Int("icon_target_id");
+    const bool isWhole = TypeOfIcon(icon) == IconType::Quest ? CanBeFought(call, BattleAt(call, icon))
+                                                             : call.tables.Has(Master::Quests, target);
+    return HoldsQuest(icon) && !(isWhole && call.tables.Has(Master::LabyrinthBattles, target)); // a story's, too
 }
 
 const Row& BattleAt(Call& call, const Row& icon)
 {
-    const Row& quest = call.tables.RowOrEmpty(Master::Quests, icon.Int("icon_target_id"));
-    return call.tables.RowOrEmpty(Master::Battles, quest.Int("battle_id"));
+    return BattleOf(call, icon.Int("icon_target_id"));
 }
 
 bool IsBossAt(Call& call, const Row& icon)
 {
-    const int battle = icon.Int("icon_target_id");
-    return TypeOfIcon(icon) == IconType::Quest && call.tables.Has(Master::LabyrinthBattles, battle)
-        && call.tables.At(Master::LabyrinthBattles, battle).Int("labyrinth_battle_type") == BossBattle;
+    const Row& battle = call.tables.RowOrEmpty(Master::LabyrinthBattles, icon.Int("icon_target_id"));
+    return TypeOfIcon(icon) == IconType::Quest && battle.Int("labyrinth_battle_type") == BossBattle;
 }
 
 Value PaidRecord(const Player& player, const Goods& paid)

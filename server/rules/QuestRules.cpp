@@ -40,7 +40,7 @@ const Row& QuestOf(Call& call, const QuestRun& run)
 
 const Row& BattleOf(Call& call, const QuestRun& run)
 {
-    return call.tables.RowOrEmpty(Master::Battles, QuestOf(call, run).Int(run.isHard ? "battle_hard_id" : "battle_id"));
+    return BattleOf(call, run.questId, run.isHard);
 }
 
 // From the first five positions of a start or a skip request.
@@ -49,13 +49,11 @@ QuestRun RequestedRun(Call& call)
     constexpr int MainHard = 1, EventHard = 4;
     const int type = call.request[0].Int();
     call.PartyNumber(call.request[2].Int());
-    const QuestRun run{.questId = call.request[1].Int(),
+    return {.questId = call.request[1].Int(),
         .isHard = type == MainHard || type == EventHard,
         .party = call.request[2].Int(),
         .supporter = call.request[4].Long(),
         .device = call.device};
-    Require(BattleOf(call, run).Int("battle_id") != 0, "the tables have no such battle");
-    return run;
 }
 
 int ApCost(Call& call, const QuestRun& run)
@@ -67,7 +65,7 @@ int ApCost(Call& call, const QuestRun& run)
 SubResult MayPlay(Call& call, const QuestRun& run, int times)
 {
     const int limit = QuestOf(call, run).Int(run.isHard ? "try_day_count_hard" : "try_day_count");
-    if (!IsOpen(call, run.questId, run.isHard))
+    if (!CanBeFought(call, BattleOf(call, run)) || !IsOpen(call, run.questId, run.isHard))
         return SubResult::NoOpen;
     if (limit > 0 && TriesToday(call, run.questId, run.isHard) + times > limit)
         return SubResult::SystemMax;
@@ -107,13 +105,15 @@ std::vector<Drop> RollQuestDrops(Call& call, const QuestRun& run, bool isFirstCl
     return drops;
 }
 
+// Those of a battle that an update has taken can be achieved when it is back.
 Value RewardMissions(Call& call, const QuestRun& run, const MissionFlags& achieved)
 {
+    const Row& battle = BattleOf(call, run);
     Value records = List();
     for (int mission = 0; mission < Missions; ++mission) {
         bool& isDone = KeptRecord(call.player, run).missions[mission];
-        const bool isNew = achieved[mission] && !std::exchange(isDone, true);
-        const int diamonds = isNew ? BattleOf(call, run).Int(fmt::format("reward{}", mission + 1)) : 0;
+        const bool isNew = achieved[mission] && battle.Int("battle_id") != 0 && !std::exchange(isDone, true);
+        const int diamonds = isNew ? battle.Int(fmt::format("reward{}", mission + 1)) : 0;
         Give(call, {Kind::Diamond, 0, diamonds});
         records.Add(List(isDone, diamonds));
     }

@@ -10,8 +10,6 @@
 namespace server {
 namespace {
 
-constexpr Table Monsters{"MonsterData"};
-
 constexpr int PercentByThemselves = 60, PercentOfARareBoss = 130; // within the boss's time
 constexpr int SecondsToWinInCompany = 400, CompanyLasts = 10;
 constexpr int64_t BetweenRareBosses = 7 * Hour; // so each day at other times
@@ -42,13 +40,6 @@ bool IsAway(const Row& boss, const Raid* last, int64_t now)
     return boss.Int("is_rare") != 0 && (!isItsTime || (last && now < last->ends));
 }
 
-// The tables may have lost the boss or its quest.
-bool IsKnown(Call& call, int bossId)
-{
-    return call.tables.Has(RaidBosses, bossId)
-        && call.tables.Has(Master::Quests, call.tables.At(RaidBosses, bossId).Int("quest_id"));
-}
-
 Raid* Appear(Call& call, Raids& raids, int bossId)
 {
     std::erase_if(raids.byId, [&](const auto& entry) {
@@ -62,7 +53,7 @@ Raid* Appear(Call& call, Raids& raids, int bossId)
     raids.byId[id] = {.id = id,
         .bossId = bossId,
         .level = level,
-        .fullHp = HpAt(call.tables.At(Monsters, boss.Int("monster_id")), level),
+        .fullHp = HpAt(call.tables.At(Master::Monsters, boss.Int("monster_id")), level),
         .ends = call.now + LifeOf(boss),
         .caughtUp = call.now};
     return &raids.byId[id];
@@ -140,15 +131,16 @@ Raid* Raids::Find(Call& call, int64_t id)
     if (!raids.byId.contains(id))
         return nullptr;
     Raid& raid = raids.byId[id];
-    const bool isLost = !IsKnown(call, raid.bossId);
-    if (!isLost)
+    if (CanBeFought(call, BattleOfBoss(call, raid.bossId)))
         raid.CatchUp(call);
-    return isLost && !raid.Owes(call.player.id) ? nullptr : &raid;
+    else if (!raid.Owes(call.player.id))
+        return nullptr;
+    return &raid;
 }
 
 Raid* Raids::Listed(Call& call, int bossId)
 {
-    if (!IsKnown(call, bossId))
+    if (!CanBeFought(call, BattleOfBoss(call, bossId)))
         return nullptr;
     Raids& raids = call.commons.Edit<Raids>();
     Raid* newest = nullptr;
@@ -170,8 +162,7 @@ Raid* Raids::Listed(Call& call, int bossId)
 
 const Row& BattleOfBoss(Call& call, int bossId)
 {
-    const Row& quest = call.tables.At(Master::Quests, call.tables.At(RaidBosses, bossId).Int("quest_id"));
-    return call.tables.At(Master::Battles, quest.Int("battle_id"));
+    return BattleOf(call, call.tables.RowOrEmpty(RaidBosses, bossId).Int("quest_id"));
 }
 
 } // namespace server

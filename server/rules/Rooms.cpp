@@ -1,6 +1,7 @@
 #include "server/rules/Rooms.h"
 
 #include "server/base/Days.h"
+#include "server/rules/Booty.h"
 
 namespace server {
 namespace {
@@ -152,7 +153,8 @@ const Room& StartedRoom(Call& call, int64_t session)
 
 int UnionOf(Call& call, int questId)
 {
-    return call.tables.Has(Master::Quests, questId) ? call.tables.At(Master::Quests, questId).Int("union_id") : 0;
+    const int id = call.tables.RowOrEmpty(Master::Quests, questId).Int("union_id");
+    return call.tables.Has(Bosses, id) && CanBeFought(call, BattleOf(call, questId)) ? id : 0;
 }
 
 std::vector<Goods> EntryItems(Call& call, int questId)

@@ -91,7 +91,7 @@ const Room& StartedRoom(Call& call, int64_t session);
 std::vector<Goods> EntryItems(Call& call, int questId);
 const Row& BoostRow(Call& call, int boost);
 
-int UnionOf(Call& call, int questId); // 0 for a quest that the tables lack
+int UnionOf(Call& call, int questId); // 0 for a quest that cannot be fought any more
 bool IsScheduled(Call& call, int unionId);
 int RoomInvitations(Call& call);
 

@@ -22,7 +22,6 @@ constexpr int BonusPerMonster = 4, FullGauge = 100;
 constexpr int GoldPerLevel = 40, PlayerExpPerLevel = 1, UnitExpPerLevel = 20;
 constexpr int LevelsPerCrystal = 3;
 constexpr int BossWeight = 8; // it counts for so many monsters
-constexpr Table Monsters{"MonsterData"};
 
 enum class Outcome { Clear = 1, GameOver, TimeOver, Retire };
 
@@ -86,7 +85,7 @@ int FillGauge(Call& call, const Row& battle)
             const int id = wave->Int(fmt::format("monster{}_id", slot));
             if (id == 0)
                 continue;
-            const std::string element = call.tables.RowOrEmpty(Monsters, id).Text("element");
+            const std::string element = call.tables.RowOrEmpty(Master::Monsters, id).Text("element");
             int& gauge = call.player.labyrinth.bonus[element == "FIRE" ? Red : element == "WATER" ? Blue : Green];
             gauge = std::min(gauge + BonusPerMonster, FullGauge);
             const bool isBoss = wave->Int(fmt::format("boss_flag{}", slot)) != 0;

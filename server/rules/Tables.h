@@ -57,6 +57,7 @@ constexpr Table GoldProducts{"ShopProductLineup"};
 constexpr Table Items{"ItemListData"};
 constexpr Table MagicStones{"MagicStoneListData"};
 constexpr Table Materials{"MaterialListData"};
+constexpr Table Monsters{"MonsterData"};
 constexpr Table Packs{"LimitedShopData"};
 constexpr Table PlayerRanks{"UserExpData", "rank"};
 constexpr Table Quests{"QuestListData", "quest_id"};
@@ -88,7 +89,8 @@ public:
     // Raises a Refusal that names table and id.
     const Row& At(const Table& table, int64_t id);
 
-    // For the end of a battle, which is paid as far as its rows remain: what an update has taken reads as zeros.
+    // For the end of a battle, which is paid as far as its rows remain: what an update has taken reads as zeros. None
+    // begins without CanBeFought (Booty.h).
     const Row& RowOrEmpty(const Table& table, int64_t id);
 
     // The rows of one sheet, counted from 1, for a workbook whose tables have the same columns.

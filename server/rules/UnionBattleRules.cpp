@@ -15,7 +15,6 @@
 namespace server {
 namespace {
 
-constexpr Table Monsters{"MonsterData"};
 constexpr double PollSeconds = 1;
 constexpr int LongestWaitForMembers = 20;
 constexpr int DropRolls = 3;
@@ -25,20 +24,10 @@ constexpr int PlayerExpPerLevel = 10, UnitExpPerLevel = 200, GoldPerLevel = 300;
 enum class Connection { Normal, Disconnected, Retired };
 using Entry = Fighter::Entry;
 
-const Row& BattleRow(Call& call, int questId)
-{
-    return call.tables.RowOrEmpty(Master::Battles, call.tables.RowOrEmpty(Master::Quests, questId).Int("battle_id"));
-}
-
 const Row& BossOf(Call& call, int questId)
 {
-    const std::vector<const Row*> waves = WavesOf(call, BattleRow(call, questId));
-    return call.tables.RowOrEmpty(Monsters, waves.empty() ? 0 : waves[0]->Int("monster2_id"));
-}
-
-bool HasBoss(Call& call, int questId)
-{
-    return BossOf(call, questId).Int("hp") > 0;
+    const std::vector<const Row*> waves = WavesOf(call, BattleOf(call, questId));
+    return call.tables.RowOrEmpty(Master::Monsters, waves.empty() ? 0 : waves[0]->Int("monster2_id"));
 }
 
 UnionBattle NewBattle(Call& call, const Room& room)
@@ -47,7 +36,7 @@ UnionBattle NewBattle(Call& call, const Room& room)
     battle.questId = room.questId;
     battle.difficulty = call.tables.At(Master::Quests, room.questId).Int("coop_diff");
     battle.called = call.now;
-    battle.continueLimit = BattleRow(call, room.questId).Int("continue_limit");
+    battle.continueLimit = BattleOf(call, room.questId).Int("continue_limit");
     for (int slot = 0; slot < RoomSize; ++slot) {
         const RoomMember& member = room.members[slot];
         battle.fighters[slot] = {
@@ -74,7 +63,8 @@ Seat TakeSeat(Call& call)
         battles[room.session] = NewBattle(call, room);
     }
     UnionBattle& battle = battles[room.session];
-    Require(battle.state != UnionState::Battle || HasBoss(call, room.questId), "an update has taken the boss");
+    Require(battle.state != UnionState::Battle || CanBeFought(call, BattleOf(call, room.questId)),
+        "an update has taken the boss");
     const int slot = room.SlotOf(call.player.id);
     const Seat seat{battle, BossOf(call, room.questId), slot, battle.fighters[slot]};
     battle.CatchUp(seat.boss, call.now);
@@ -134,7 +124,7 @@ const std::vector<Drop>& DropsOf(Call& call, const Seat& seat)
 {
     if (seat.battle.state == UnionState::Success && seat.self.IsIn() && seat.self.drops.empty()) {
         for (int roll = 0; roll < DropRolls; ++roll) {
-            const std::vector<Drop> drops = RollDrops(call, BattleRow(call, seat.battle.questId), false);
+            const std::vector<Drop> drops = RollDrops(call, BattleOf(call, seat.battle.questId), false);
             seat.self.drops.insert(seat.self.drops.end(), drops.begin(), drops.end());
         }
     }
@@ -179,7 +169,7 @@ Value Ready(Call& call)
 
 int ApCost(Call& call, const Seat& seat)
 {
-    return seat.slot == 0 ? BattleRow(call, seat.battle.questId).Int("ap") : 0;
+    return seat.slot == 0 ? BattleOf(call, seat.battle.questId).Int("ap") : 0;
 }
 
 // Also for a member who comes back.
@@ -337,7 +327,7 @@ Value Result(Call& call)
     const Seat seat = TakeSeat(call);
     Require(seat.battle.state == UnionState::Success && seat.self.entry == Entry::Battle, "nothing was won");
     const bool isFirst = !std::exchange(seat.self.isRewarded, true);
-    const Row& row = BattleRow(call, seat.battle.questId);
+    const Row& row = BattleOf(call, seat.battle.questId);
     const int level = isFirst ? LevelOf(call, row) : 0;
     if (isFirst) {
         CountVictory(call, row, 1);
@@ -375,7 +365,7 @@ Value UnionBattleRecord(Call& call)
         const Room* room = Rooms::Current(call).Find(session);
         if (!room)
             return List(0, None);
-        if (own->IsIn() && battle.state == UnionState::Battle && HasBoss(call, room->questId))
+        if (own->IsIn() && battle.state == UnionState::Battle && CanBeFought(call, BattleOf(call, room->questId)))
             return List(session, Running);
         const bool isOwed = own->entry == Entry::Battle && battle.state == UnionState::Success && !own->isRewarded;
         return isOwed ? List(session, Won) : List(0, None);

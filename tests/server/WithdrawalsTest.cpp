@@ -111,6 +111,7 @@ TEST_F(ServerWithdrawals, AWonBattleIsPaidWhateverAnUpdateHasTakenOfIt)
         {"LabyrinthTypeData", {"60001"}},
         {"RaidMapData", {"1"}},
     };
+    int diamonds = 0;
     for (const auto& [workbook, rows] : updates) {
         SCOPED_TRACE(workbook);
         int64_t raidId = 0;
@@ -124,12 +125,38 @@ TEST_F(ServerWithdrawals, AWonBattleIsPaidWhateverAnUpdateHasTakenOfIt)
         });
         const int before = Me().items.at(Potion);
         PublishWithout({{workbook, rows}});
-        Win();
+        diamonds += Win()[1][0][1].Int();
         EXPECT_EQ(Me().items.at(Potion), before + 1);
         Ask("/labyrinth_quest/end", List(LabyrinthEntrance, Clear, 1, List(), List(), List(true, true, true)));
         EXPECT_EQ(Me().items.at(Potion), before + 2);
         Ask("/raid_battle/result", List(raidId));
         EXPECT_EQ(Me().items.at(Potion), before + 3);
+        PublishWithout({{workbook, {}}});
+    }
+    EXPECT_GT(diamonds, 0) << "for a mission whose quest is back";
+}
+
+TEST_F(ServerWithdrawals, NoBattleBeginsOfWhichAnUpdateHasTakenAPart)
+{
+    static constexpr int LabyrinthEntrance = 2, RaidBoss = 1, Alex = 2;
+    server.GrowPlayer();
+    Ask("/labyrinth/top");
+    Ask("/labyrinth_corps/setCorps", List(List(1, Alex, 5), false));
+    Ask("/labyrinth_corps/setParty", List(1, Alex, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+    const std::pair<std::string, std::set<std::string>> updates[] = {
+        {"QuestBattleData", {"30101", "40010", "50001", "60001"}},
+        {"QuestWaveData", {"301011", "400101", "500011", "600011"}},
+    };
+    for (const auto& [workbook, rows] : updates) {
+        SCOPED_TRACE(workbook);
+        PublishWithout({{workbook, rows}});
+        EXPECT_EQ(Start(30101, 3)[0], SubResult::NoOpen);
+        const Value fighters = List(List(Alex, 1, 0, 120, 440), List(), List(), List(), List(), List());
+        const Value party = List(fighters, List(List(), List(31, 3)));
+        EXPECT_EQ(Ask("/room/create", List(40010, 0, 8, true, false, "", Alex, party, 1, 0))[0], SubResult::NoOpen);
+        EXPECT_TRUE(Refuses("/labyrinth_quest/start", List(LabyrinthEntrance, 1, List(List(Alex, 900, 900)))));
+        const Value bosses = Ask("/raid/list", List(2))[1];
+        EXPECT_TRUE(std::ranges::none_of(bosses.Items(), [](const Value& boss) { return boss[1] == RaidBoss; }));
         PublishWithout({{workbook, {}}});
     }
 }
