@@ -11,6 +11,22 @@ std::array<float, 4> Cuts(float start, float length, float before, float after)
     return {start, start + before * room, start + length - after * room, start + length};
 }
 
+// A piece between two cuts along an axis: where it lies, and what it shows of the texture.
+struct Strip {
+    float start, end, uvStart, uvEnd;
+};
+
+// Where there is little room in the middle, less of it shows, at the borders' own scale: drawn smaller, it would come
+// from a smaller level of the picture, and the edges that run through it would be blurred away.
+std::array<Strip, 3> Strips(const std::array<float, 4>& cuts, const std::array<float, 4>& uv)
+{
+    const float borders = cuts[1] - cuts[0] + cuts[3] - cuts[2], uvOfBorders = uv[1] - uv[0] + uv[3] - uv[2];
+    const float room = borders > 0 ? (cuts[2] - cuts[1]) * uvOfBorders / borders : uv[2] - uv[1];
+    const float hidden = std::max(0.0f, uv[2] - uv[1] - room) / 2;
+    return {{{cuts[0], cuts[1], uv[0], uv[1]}, {cuts[1], cuts[2], uv[1] + hidden, uv[2] - hidden},
+        {cuts[2], cuts[3], uv[2], uv[3]}}};
+}
+
 // Where a hand leaves the square from 0 to 1.
 Vec2 PointOnSquare(float degrees)
 {
@@ -33,17 +49,18 @@ void Mesh::AddRectangle(const Rect& rect, const Rect& uv, Color color)
 
 void Mesh::AddSliced(const Rect& rect, Borders borders, const Rect& uv, const Borders& uvBorders)
 {
-    const auto x = Cuts(rect.x, rect.width, borders.left, borders.right);
-    const auto y = Cuts(rect.y, rect.height, borders.bottom, borders.top);
-    const auto u = Cuts(uv.x, uv.width, uvBorders.left, uvBorders.right);
-    const auto v = Cuts(uv.y, uv.height, uvBorders.bottom, uvBorders.top);
-    for (int row = 0; row < 3; ++row) {
-        for (int column = 0; column < 3; ++column) {
-            if (x[column] >= x[column + 1] || y[row] >= y[row + 1])
+    const auto columns = Strips(
+        Cuts(rect.x, rect.width, borders.left, borders.right), Cuts(uv.x, uv.width, uvBorders.left, uvBorders.right));
+    const auto rows = Strips(
+        Cuts(rect.y, rect.height, borders.bottom, borders.top), Cuts(uv.y, uv.height, uvBorders.bottom, uvBorders.top));
+    for (const Strip& y : rows) {
+        for (const Strip& x : columns) {
+            if (x.start >= x.end || y.start >= y.end)
                 continue;
             // Neighbours must share their corners to the last bit, or a seam may show.
-            for (const auto& [across, up] : {std::pair(0, 0), {0, 1}, {1, 1}, {1, 0}})
-                vertices.push_back({{x[column + across], y[row + up]}, {u[column + across], v[row + up]}});
+            vertices.insert(vertices.end(),
+                {{{x.start, y.start}, {x.uvStart, y.uvStart}}, {{x.start, y.end}, {x.uvStart, y.uvEnd}},
+                    {{x.end, y.end}, {x.uvEnd, y.uvEnd}}, {{x.end, y.start}, {x.uvEnd, y.uvStart}}});
         }
     }
 }

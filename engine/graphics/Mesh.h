@@ -23,7 +23,8 @@ struct Borders {
 struct Mesh {
     void AddTriangle(const Vertex& a, const Vertex& b, const Vertex& c);
     void AddRectangle(const Rect& rect, const Rect& uv = {0, 0, 1, 1}, Color color = {});
-    // Only what lies between the borders stretches. Borders that have no room give way.
+    // Only what lies between the borders stretches, and shows less of itself where there is little room. Borders that
+    // have no room give way.
     void AddSliced(const Rect& rect, Borders borders, const Rect& uv, const Borders& uvBorders);
     // What a hand sweeps over from the middle. Degrees run clockwise from the top, and `sweep` may be negative.
     void AddSector(const Rect& rect, const Rect& uv, float start, float sweep);

@@ -96,6 +96,12 @@ TEST_F(Drawing, SlicedPiecesKeepTheirCornersOrAreScaledWhole)
     EXPECT_EQ(Colors({{-185, 49}, {-178, 42}, {-136, 62}}), "000 fff fff");
 }
 
+TEST_F(Drawing, ALowPieceKeepsItsEdgeAlongItsSides)
+{
+    Show(R"(<Image name="Panel" w="400" h="60" sprite="ui/frame-panel-dark"/>)");
+    EXPECT_EQ(Colors({{-198, 0}}), Colors({{-198, 6}}));
+}
+
 // Wherever its line falls between two rows of pixels.
 TEST_F(Drawing, APhraseIsUnderlinedInASmallWindowToo)
 {
