@@ -227,13 +227,13 @@ SIGNS = {
 }
 
 
+def _key_with(*bow):
+    bit = shape("M128 184H176V202H160V214H176V234H128Z", BRASS)
+    return turned(40, 128, 128, bit, shape(box(116, 100, 24, 144, 10), BRASS), *bow)
+
+
 def _key(paint, sign=spikes(0, 0, 32, 13, 4)):
-    return turned(
-        40,
-        128,
-        128,
-        shape("M128 184H176V202H160V214H176V234H128Z", BRASS),
-        shape(box(116, 100, 24, 144, 10), BRASS),
+    return _key_with(
         shape(puffs(128, 66, 54, 54, 6), BRASS),
         shape(oval(128, 66, 44), paint),
         place(128, 66, shape(sign, CREAM, 3), turn=-40),
@@ -242,12 +242,7 @@ def _key(paint, sign=spikes(0, 0, 32, 13, 4)):
 
 def _lantern_key(paint):
     """Opens what a lantern of the week keeps shut."""
-    return turned(
-        40,
-        128,
-        128,
-        shape("M128 188H176V206H160V218H176V238H128Z", BRASS),
-        shape(box(116, 118, 24, 130, 10), BRASS),
+    return _key_with(
         cord("M108 16Q128 -8 148 16", BRASS[1], 7),
         shape(box(84, 24, 88, 92, 30), paint),
         glow(128, 70, 52, STARLIGHT),
