@@ -12,6 +12,7 @@
 #include "server/host/MasterData.h"
 #include "server/http/HttpListener.h"
 #include "server/rules/Closing.h"
+#include "server/rules/Deeds.h"
 #include "server/rules/GrownPlayer.h"
 #include "server/rules/Records.h"
 #include "server/rules/Shop.h"
@@ -92,6 +93,7 @@ struct Server::State {
             FollowTables(player, game.tables);
             FollowSales(call);
             FollowExchanges(call);
+            FollowLimitedAchievements(call);
             players.Save(player);
         }
     }

@@ -19,6 +19,9 @@ enum class Span { Season, Ever, Day };
 int TimesEver(Call& call, const std::string& deed);
 int ProgressOf(Call& call, int achievementId, Span span);
 
+// For each player when the tables have changed: an older server kept the season's rewarded achievements with the others.
+void FollowLimitedAchievements(Call& call);
+
 // With a new season the limited achievements can be earned again. Rewards that still wait go into the present box.
 void RenewLimitedAchievements(Call& call);
 

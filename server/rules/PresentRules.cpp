@@ -182,10 +182,7 @@ std::map<int, int64_t>& RewardedIn(Span span, Progress& progress)
 
 bool IsRewarded(Call& call, int achievementId, Span span)
 {
-    Progress& progress = call.player.progress;
-    if (span == Span::Season) // an older server kept them with the others
-        progress.rewardedThisSeason.insert(progress.rewardedAchievements.extract(achievementId));
-    const auto& rewarded = RewardedIn(span, progress);
+    const auto& rewarded = RewardedIn(span, call.player.progress);
     const auto found = rewarded.find(achievementId);
     return found != rewarded.end() && (span != Span::Day || DayOf(found->second) == DayOf(call.now));
 }
@@ -256,6 +253,15 @@ Value ReceiveRewards(Call& call)
 }
 
 } // namespace
+
+void FollowLimitedAchievements(Call& call)
+{
+    Progress& progress = call.player.progress;
+    for (const auto& [id, row] : call.tables.Rows(Master::Achievements)) {
+        if (TabOf(row) == Tab::Limited)
+            progress.rewardedThisSeason.insert(progress.rewardedAchievements.extract(id));
+    }
+}
 
 void RenewLimitedAchievements(Call& call)
 {
