@@ -258,10 +258,12 @@ const Row& ReachedIcon(Call& call, int iconId, IconType type)
 
 bool IsLost(Call& call, const Row& icon)
 {
+    if (!HoldsQuest(icon))
+        return false;
     const int target = icon.Int("icon_target_id");
     const bool isWhole = TypeOfIcon(icon) == IconType::Quest ? CanBeFought(call, BattleAt(call, icon))
                                                              : call.tables.Has(Master::Quests, target);
-    return HoldsQuest(icon) && !(isWhole && call.tables.Has(Master::LabyrinthBattles, target)); // a story's, too
+    return !isWhole || !call.tables.Has(Master::LabyrinthBattles, target); // which has a row for a story, too
 }
 
 const Row& BattleAt(Call& call, const Row& icon)
