@@ -20,6 +20,13 @@ int LevelAt(const std::map<int, Row>& levels, int64_t exp)
     return reached;
 }
 
+// A limit may lie beyond the table's last level, or at one that an update has taken.
+int64_t MostExpUpTo(int level, const std::map<int, Row>& levels)
+{
+    const auto beyond = levels.upper_bound(level);
+    return beyond == levels.begin() ? 0 : std::prev(beyond)->second.Long("sum_str");
+}
+
 } // namespace
 
 int PlayerRank(Call& call)
@@ -50,7 +57,7 @@ int64_t AddUnitExp(Call& call, int64_t unitId, int64_t exp)
 {
     Unit& unit = call.OwnedUnit(unitId);
     const int cap = CapsOf(call, unitId).Int("max_lv") + LevelsPerLimitBreak * unit.limit;
-    const int64_t room = call.tables.At(Master::UnitLevels, cap).Long("sum_str") - unit.exp;
+    const int64_t room = MostExpUpTo(cap, call.tables.Rows(Master::UnitLevels)) - unit.exp;
     const int64_t added = std::max<int64_t>(0, std::min(exp, room));
     unit.exp += added;
     return added;

@@ -110,6 +110,7 @@ TEST_F(ServerWithdrawals, AWonBattleIsPaidWhateverAnUpdateHasTakenOfIt)
         {"LabyrinthData", {"2"}},
         {"LabyrinthTypeData", {"60001"}},
         {"RaidMapData", {"1"}},
+        {"UnitExpData", {"60", "70", "80"}},
     };
     int diamonds = 0;
     for (const auto& [workbook, rows] : updates) {
