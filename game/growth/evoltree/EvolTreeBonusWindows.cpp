@@ -1,6 +1,5 @@
 #include "game/growth/evoltree/EvolTreeBonusWindows.h"
 
-#include "engine/format/Format.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/UnitParameters.h"
@@ -66,7 +65,7 @@ void EvolTreeBonusText::SetAbility(int abilityId, int before, int after)
     }
     const AbilityData& ability = Tables().GetAbilityDataTable().At(abilityId);
     SetName(ability.name + " " + Utils::AbilityLevelToRomanNumerals(after), before < after);
-    textDescriptions.at(0)->text = Format(ability.description, ability.GetMinValue(after), ability.GetMaxValue(after));
+    textDescriptions.at(0)->text = ability.Describe(after);
 }
 
 void EvolTreeBonusText::SetSkill(int unitId, int before, int after)

@@ -93,7 +93,7 @@ void MainPartyEditUnitDetail::SetSkillAndAbilityWindow()
     const int level = unit->evoltree->levelAbility;
     if (const AbilityData* ability = Tables().GetAbilityDataTable().Find(chara.abilityId)) {
         abilityWindow->Draw(fmt::format("{} {}", ability->name, Utils::AbilityLevelToRomanNumerals(level)),
-            Format(ability->description, ability->GetMinValue(level)), UNIT_ABILITY);
+            ability->Describe(level), UNIT_ABILITY);
     } else {
         abilityWindow->Draw(NONE, "", UNIT_ABILITY);
     }

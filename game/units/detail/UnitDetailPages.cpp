@@ -63,8 +63,7 @@ void MainUnitDetailPassiveSkill::SetPassiveSkillUI(int id, int lv)
     if (id == 0)
         return SetTexts("無し", "-");
     const AbilityData& ability = Tables().GetAbilityDataTable().At(id);
-    SetTexts(ability.name + " " + Utils::AbilityLevelToRomanNumerals(lv),
-        Format(ability.description, ability.GetMinValue(lv)));
+    SetTexts(ability.name + " " + Utils::AbilityLevelToRomanNumerals(lv), ability.Describe(lv));
 }
 
 void MainUnitDetailPassiveSkill::SetTexts(std::string name, std::string description)

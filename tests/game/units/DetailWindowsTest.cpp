@@ -3,11 +3,13 @@
 #include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "game/core/rules/Levels.h"
+#include "game/data/records/battle/AbilityData.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/model/labyrinth/LabyrinthUnitInfo.h"
 #include "game/units/detail/SummonDetailWindow.h"
 #include "game/units/detail/UnitDetailWindow.h"
 #include "tests/game/inventory/BelongingsFixture.h"
+#include "tests/support/SampleTables.h"
 #include "tests/support/Shot.h"
 
 namespace game {
@@ -15,6 +17,7 @@ namespace {
 
 using Tab = UnitDetailWindow::TabType;
 constexpr int UR_UNIT = 16;
+constexpr int ALEXS_ABILITY = 1002;
 
 class DetailWindows : public Belongings {
 public:
@@ -64,6 +67,16 @@ TEST_F(DetailWindows, TheSwitchToThePictureBookKeepsThePageCallbackAndAnotherOpe
     Settle();
     Shot("not-owned");
     EXPECT_FALSE(Sees("エヴォルツリー") || Sees("図鑑") || Sees("プロフィール")) << TextsOnShow();
+}
+
+TEST_F(DetailWindows, AnAbilityIsToldWithBothOfItsValues)
+{
+    AbilityData ability = Tables().GetAbilityDataTable().At(ALEXS_ABILITY);
+    ability.description = "{1}秒ごとにHPが{0}%回復します";
+    ability.levels.fill({3, 10});
+    PutRecord(&AbilityData::id, ability);
+    OpenAlex();
+    EXPECT_TRUE(Sees("10秒ごとにHPが3%回復します")) << TextsOnShow();
 }
 
 TEST_F(DetailWindows, TheLastVoiceIsForHighRaritiesAtLevel120)

@@ -1,5 +1,6 @@
 #include "game/data/records/battle/AbilityData.h"
 
+#include "engine/format/Format.h"
 #include "game/data/kinds/Slots.h"
 #include "game/data/master/Columns.h"
 
@@ -36,6 +37,11 @@ int AbilityData::GetMinValue(int lv) const
 int AbilityData::GetMaxValue(int lv) const
 {
     return LevelOf(*this, lv).max;
+}
+
+std::string AbilityData::Describe(int lv) const
+{
+    return engine::Format(description, GetMinValue(lv), GetMaxValue(lv));
 }
 
 } // namespace game

@@ -24,6 +24,7 @@ struct AbilityData : Record<AbilityData> {
     // 0 below level 1; above the last level, the last level's.
     int GetMinValue(int lv) const;
     int GetMaxValue(int lv) const;
+    std::string Describe(int lv) const; // with both values
     void Declare(Columns& columns);
 };
 
