@@ -165,7 +165,8 @@ Task DownloadAssetBundle::CoCompletedDownLoadAll()
 
     // A movie that ended now would begin a fade of its own, in place of the one waited for below.
     presentation.Stop();
-    PlaySound(MUSIC);
+    if (share.soundMgr->CurrentBgm().empty()) // silenced for the movie
+        PlaySound(MUSIC);
     ClosePanel();
     Resources::ReleaseUnused();
     share.save.assetBundleBatchDownload = true;

@@ -142,6 +142,15 @@ TEST_F(DownloadTest, MusicFollowsAMovieThatIsLongerThanTheDownload)
     EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "MainTheme");
 }
 
+TEST_F(DownloadTest, ALaterDownloadLeavesTheMusicAlone)
+{
+    Share::Get().soundMgr->LoadSoundMasterData();
+    PlaySound("Mypage");
+    BeginLaterDownload();
+    ASSERT_TRUE(AwaitScene("Main"));
+    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "Mypage");
+}
+
 TEST_F(DownloadTest, TheScreenIsNotLeftDarkWhileSlidesAndMoviesAreFetched)
 {
     server.Fail({.path = "tutorial.mp4", .damage = Damage::NoAnswer});
