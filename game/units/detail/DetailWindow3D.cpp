@@ -49,7 +49,8 @@ void DetailWindow3D::LoadModel(const Model& model, const ImageInfo3dManager& pla
             onFailed();
         });
     const char* folder = model.isSummon ? CoUtils::SUMMON_MODELS : CoUtils::UNIT_MODELS;
-    loading = Run(
+    // Detached, as another window may cover this one meanwhile.
+    loading = RunDetached(
         CoUtils::CoLoad({model.modelId}, folder, onLoaded, {}, [onLoaded] { onLoaded(0, nullptr, nullptr); }, false));
 }
 

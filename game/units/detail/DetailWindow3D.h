@@ -27,7 +27,7 @@ public:
         DESCRIBE(ValueList, (), nameAnim, listVoice)
     };
 
-    // Keeps the figure, as it was turned, if it is there or on its way. Hiding it may end the load: ask again.
+    // Keeps the figure, as it was turned, if it is there or on its way.
     void LoadModel(const Model& model, const ImageInfo3dManager& placements, Callback<> onFailed);
     void PlayRandomMotion();
     // Faces the player again; a unit also rejoices.

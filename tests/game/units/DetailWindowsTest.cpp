@@ -9,6 +9,7 @@
 #include "game/units/detail/SummonDetailWindow.h"
 #include "game/units/detail/UnitDetailWindow.h"
 #include "tests/game/inventory/BelongingsFixture.h"
+#include "tests/support/PhoneLine.h"
 #include "tests/support/SampleTables.h"
 #include "tests/support/Shot.h"
 
@@ -168,6 +169,19 @@ TEST_F(DetailWindows, ASummonsTrainingButtonAsksForThePageAndThenTellsOfTheClose
 
     window.OpenNotHaveSummonDetailWindow(summon, Hub(), 5);
     EXPECT_TRUE(Sees("+5") && !Sees("強化")) << TextsOnShow();
+}
+
+TEST_F(DetailWindows, AFigureOnItsWayComesThoughAnotherWindowIsOpenedMeanwhile)
+{
+    Model().GetStockUnitInfo(ALEX)->weaponUid = OwnedWeapon(ALEXS_GREATSWORD)->uniqueId;
+    SetService<Carrier, PhoneLine>().Break({.kind = Gap::Held, .seconds = 3});
+    Window().OpenUnitDetailWindow(ALEX, {}, {});
+    TapText("3D");
+    Hold(Window().At("WeaponSlot"), 0.7);
+    StepSeconds(4);
+    Shared<ItemDetailWindow>().OnClickClose();
+    Settle();
+    EXPECT_EQ(Window().At("RootControll").ChildCount(), 1);
 }
 
 } // namespace
