@@ -63,8 +63,8 @@ void MainUnitSelect::CallBackSort()
 
 void MainUnitSelect::Exit(PageParam param)
 {
-    if (detailUId != 0)
-        Main::SetCookie(Cookie{cookie.nextId, cookie.fadeType, detailUId, true});
+    if (detailUId != 0) // the page that units are picked for leads back to the list
+        Main::SetCookie(Cookie{cookie.nextId, cookie.fadeType, detailUId, param->nextPageId != cookie.nextId});
     UnitGridPage::Exit(std::move(param));
 }
 

@@ -17,6 +17,7 @@
 
 #include "server/rules/Call.h"
 #include "tests/game/growth/Watching.h"
+#include "tests/support/Grids.h"
 #include "tests/support/MainScene.h"
 #include "tests/support/Shot.h"
 
@@ -246,6 +247,23 @@ TEST_F(TreePage, TheWayBackFromASecondUnitsTreeLeadsToTheFirst)
         ASSERT_EQ(Pages().GetCurrentPageId(), next);
     }
     EXPECT_EQ(Page<MainEvolTree>().unit->uniqueId, ALEX);
+}
+
+TEST_F(TreePage, TheWayBackFromAPickedUnitsTreeLeadsToTheListAndFromItsEquipmentToItsDetails)
+{
+    for (const auto& [way, isDetailOpen] : {std::pair{"エヴォルツリー", false}, {"武器", true}}) {
+        Main::SetCookie(MainUnitSelect::Cookie{SubPage::EvolTree, FadeType::Page});
+        Open(SubPage::UnitSelect);
+        HoldCell(*this, 0);
+        TapText(way);
+        Settle();
+        ASSERT_NE(Pages().GetCurrentPageId(), SubPage::UnitSelect) << way;
+        TapNamed("Back");
+        Settle();
+        ASSERT_EQ(Pages().GetCurrentPageId(), SubPage::UnitSelect) << way;
+        EXPECT_EQ(Sees(way), isDetailOpen) << way;
+        Open(BLANK_PAGE);
+    }
 }
 
 TEST_F(TreePage, EveryKindOfIconHasAPicture)
