@@ -50,6 +50,7 @@ Task MainEventRanking::CoInit(PageParam param)
     const bool cameBack = param->pageState == PageState::BACK_PAGE;
     net = {};
     view = cameBack ? Main::EditCookie<Cookie>() : Cookie();
+    SetTargetNumInfo(); // the ranking may still be empty
     co_await EventRankingNet(cameBack ? LOAD : TARGET_CENTER, view.dispUserTop);
     windowRanking->singlesRankButton->ChangeButtonFlag(cameBack ? view.winIndex : net.myRank == NO_ENTRY, false);
     BasePageStagind::Init(param);

@@ -153,6 +153,16 @@ TEST_F(EventPages, TheRankingIsPulledInSliceBySlice)
     EXPECT_EQ(Page<MainEventRanking>().net.listRank.at(0)->ranking, 21);
 }
 
+TEST_F(EventPages, ARankingWithoutEntriesStillTellsThePlayersOwnPoints)
+{
+    OpenEvent(CLOUD_EATER, EventRanking);
+    OpenEvent(STAR_GATHERING, EventHome, 700);
+    server.Fail({.path = "/event_point/ranking", .body = List(0, -1, List())});
+    TapText("ランキング");
+    Answer("見つかりませんでした");
+    EXPECT_TRUE(Sees("累計ポイント") && Sees("700pt")) << TextsOnShow();
+}
+
 TEST_F(EventPages, ARaidEventHasARankingAndThreeListsOfRewardsOfItsOwn)
 {
     OpenEvent(CLOUD_EATER, EventRanking, 500);
