@@ -41,8 +41,10 @@ void MainGachaButton::SetDraw(const GachaHeldParam& gacha, LotteryType type, con
     const bool isOn = isFree || IsWithinReach(GetStatus(type, gacha.status));
     const int tickets = isDaily ? 0 : offers.TicketStock(draw.item);
     SetPrice(draw, type, isFree, draw.item, tickets);
-    if (!isOn && tickets > 0)
+    if (!isOn && tickets > 0) {
+        Hide(held);
         numText->text.clear();
+    }
     SetActive(promise, !isDaily && (draw.ssr > 0 || draw.sr > 0));
     promiseText->text = draw.ssr > 0 ? "SSR以上確定" : "SR以上確定";
     button->SetInteravtable(isOn);

@@ -177,8 +177,10 @@ void MainGachaPhaseSelect::ShowButtons()
 
 LotteryType MainGachaPhaseSelect::MultipleType() const
 {
-    const auto& status = Chosen().status.type2;
-    return status.diamond == LotteryStatus::NONE && status.pay != LotteryStatus::NONE ? TYPE2_PAY : TYPE2_DIA;
+    const GachaHeldParam& gacha = Chosen();
+    const auto& status = gacha.status.type2;
+    const bool takesPaid = status.pay != LotteryStatus::NONE || gacha.data.type2.pay > 0;
+    return takesPaid && status.diamond == LotteryStatus::NONE ? TYPE2_PAY : TYPE2_DIA;
 }
 
 void MainGachaPhaseSelect::ChangeGacha(int steps)

@@ -127,6 +127,23 @@ TEST_F(Gacha, ACookieBringsItsGachaOrItsTicketToTheFront)
     }
 }
 
+TEST_F(Gacha, AGreyButtonTellsItsPriceAndCountsNoTickets)
+{
+    constexpr int NONE = -1, CLOSED = 3;
+    const auto entry = [](int id, int status) {
+        return List(id, status, status, status, status, status, status, status, status, status, status, -1, -1, 0,
+            Clock::UnixTime() + 1000);
+    };
+    server.Fail({.path = "/lottery/status",
+        .body = List(List(entry(101, CLOSED), entry(110, NONE)), List(0, 0), List()),
+        .times = server::Fault::Always});
+    OpenAt({.id = 101});
+    EXPECT_FALSE(Sees("所持")) << TextsOnShow();
+    Open(firstPage);
+    OpenAt({.id = 110});
+    EXPECT_TRUE(Sees("有償 500")) << TextsOnShow();
+}
+
 TEST_F(Gacha, TwoTapsMakeOneDraw)
 {
     Open(SubPage::GachaHome);
