@@ -39,8 +39,10 @@ REGISTER(EventHomeRaidUI)
 void EventCurrency::Set(int itemId)
 {
     textNum->text = std::to_string(Utils::GetItemNum(itemId));
-    if (itemId == 0)
-        return;
+    if (itemId == 0) {
+        textName->text.clear();
+        return ClearPicture(*imageCurrency);
+    }
     textName->text = GetRewardName(KindParam::Category::Item, itemId);
     textCountName->text = KindParamExt::NumName(KindParam::Category::Item, itemId);
     ShowPicture(*imageCurrency, PictureAddress::GetItemBodyURL(itemId));

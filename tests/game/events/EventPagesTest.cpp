@@ -1,12 +1,14 @@
 #include "engine/device/CrashReports.h"
 #include "engine/device/Notifications.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Image.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/PointEventData.h"
+#include "game/data/records/events/RaidData.h"
 #include "game/events/box/MainEventGacha.h"
 #include "game/events/expedition/MainExpeditionDetailWindow.h"
 #include "game/events/expedition/MainExpeditionMap.h"
@@ -114,6 +116,19 @@ TEST_F(EventPages, TheBackKeyLeavesAPointEventThoughItHasNoBackButton)
     EXPECT_FALSE(Page().At("Back").IsShown());
     Input::PressKey(Key::Back);
     EXPECT_TRUE(StepUntil([&] { return Pages().GetCurrentPageId() != EventHome; }));
+}
+
+TEST_F(EventPages, AnEventWithoutACurrencyDoesntShowThatOfAnother)
+{
+    const auto isShown = [this] {
+        return std::pair(Sees("巨獣の抜け毛"), Page().At<Image>("RaidUI/Currency/ImageCurrency").sprite != nullptr);
+    };
+    OpenEvent(CLOUD_EATER, EventHome);
+    EXPECT_EQ(isShown(), std::pair(true, true));
+    SetTable(&RaidMapData::event_id, {});
+    Open(firstPage);
+    Open(EventHome);
+    EXPECT_EQ(isShown(), std::pair(false, false));
 }
 
 TEST_F(EventPages, AStepThatIsJustReachedCountsAsReached)
