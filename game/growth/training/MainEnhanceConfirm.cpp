@@ -187,9 +187,7 @@ void MainEnhanceConfirm::OnPressItemIcon(size_t index)
 
 void MainEnhanceConfirm::OnClickTabButton(int index)
 {
-    const auto chosen = static_cast<ToggleID>(index);
-    if (std::exchange(Main::EditCookie<Cookie>().toggleId, chosen) != chosen)
-        PlaySound("Swipe");
+    Main::EditCookie<Cookie>().toggleId = static_cast<ToggleID>(index);
     MakePlan();
     SetStatus();
 }

@@ -1,3 +1,4 @@
+#include "engine/audio/AudioSource.h"
 #include "engine/controls/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -8,6 +9,7 @@
 #include "game/growth/training/CombinationValue.h"
 #include "game/growth/training/MainEnhanceConfirm.h"
 #include "game/growth/training/TrainingPlan.h"
+#include "game/sound/SoundManager.h"
 #include "server/player/Player.h"
 #include "tests/game/growth/Watching.h"
 #include "tests/support/MainScene.h"
@@ -69,6 +71,22 @@ TEST_F(Training, AHeldPlusStopsAtTheStockAndWhatCannotBePaidCannotBeSent)
     EXPECT_FALSE(Named("EnhanceButton").At<Control>().IsInteractable());
     TapText("Lv強化");
     EXPECT_EQ(Named("CountText").At<Text>().text, "0");
+}
+
+TEST_F(Training, ATabSoundsOnceAndOnlyWhenItOpens)
+{
+    const auto sounds = [] {
+        int count = 0;
+        for (int number = 0; number < Sound::FIRST_BGM_CHANNEL; ++number)
+            count += Share::Get().soundMgr->At<AudioSource>(fmt::format("Channel_{}", number)).IsPlaying();
+        return count;
+    };
+    OpenAlex();
+    for (const int expected : {1, 0}) {
+        StepUntil([&] { return sounds() == 0; });
+        TapText("限界突破");
+        EXPECT_EQ(sounds(), expected);
+    }
 }
 
 TEST_F(Training, ARefusalShowsNoGrowth)
