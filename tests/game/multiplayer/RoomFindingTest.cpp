@@ -20,6 +20,7 @@ using server::List;
 using server::Value;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::SizeIs;
 using Role = UnionBattle::MyselfInfo::State;
 
 class RoomFinding : public GrownPlayer {
@@ -151,6 +152,24 @@ TEST_F(RoomFinding, TheBossSelectionHoldsOnlyAfterOk)
     EXPECT_THAT(Model().unionRoom.selectUnionIdList, IsEmpty());
     for (const auto& [seconds, text] : {std::pair{59, "1分"}, {3540, "1時間"}, {3660, "1時間2分"}, {169200, "1日"}})
         EXPECT_EQ(UnionSearchWindow::ParseWaitTimeString(seconds), std::string("開催まで") + text);
+}
+
+TEST_F(RoomFinding, BossesThatOpenLaterAreListedUnlessThePlayerHasAFilter)
+{
+    const auto visitWith = [this](const Value& schedule) {
+        Open(SubPage::UnionBattleHome);
+        server.Fail({.path = "/room/schedulesTime", .body = schedule});
+        Open(SubPage::CoopRoomList);
+        return Hosts();
+    };
+    const Value early = List(List(1, 0, 60)), late = List(List(1, 0, 60), List(2, 0, 60), List(3, 0, 60));
+    EXPECT_THAT(visitWith(early), SizeIs(4));
+    EXPECT_THAT(visitWith(late), SizeIs(6));
+    EXPECT_TRUE(Sees("絞り込み OFF"));
+
+    Model().unionRoom.selectUnionIdList = {1};
+    EXPECT_THAT(visitWith(late), SizeIs(4));
+    EXPECT_TRUE(Sees("絞り込み ON"));
 }
 
 TEST_F(RoomFinding, ARefusalIsExplainedAndThenTheListIsFetchedAgain)

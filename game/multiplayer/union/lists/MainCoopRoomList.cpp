@@ -18,6 +18,12 @@ UnionBattle::UnionRoom& Settings()
     return Share::Get().param.unionRoom;
 }
 
+bool IsEveryOpenBossSelected()
+{
+    return std::ranges::all_of(Settings().openUnionIdList,
+        [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; });
+}
+
 } // namespace
 
 REGISTER(MainCoopRoomList)
@@ -27,8 +33,9 @@ Task MainCoopRoomList::CoLoad()
     co_await partyPanel->CoInit(mainManager);
     const auto reply = co_await AskServer(SendUnionRoomSchedulesTime{});
     Room().unionBossInfo.Fill(reply->scheduleList);
+    const bool isUnfiltered = IsEveryOpenBossSelected(); // and so stays when other bosses open
     Settings().openUnionIdList = UnionBattle::UnionIdsOf(reply->scheduleList);
-    if (Settings().selectUnionIdList.empty())
+    if (isUnfiltered || Settings().selectUnionIdList.empty())
         Settings().selectUnionIdList = Settings().openUnionIdList;
 
     levelTab->Init(Bosses());
@@ -63,8 +70,7 @@ void MainCoopRoomList::ChangeInvitedMode(bool isInvited)
 
 void MainCoopRoomList::CheckSearchButtonText()
 {
-    const auto isSelected = [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; };
-    const bool hasAll = std::ranges::all_of(Settings().openUnionIdList, isSelected);
+    const bool hasAll = IsEveryOpenBossSelected();
     Text& label = searchButton->At<Text>("Label");
     label.text = hasAll ? "絞り込み OFF" : "絞り込み ON";
     label.outlineColor = hasAll ? unfilteredColor : filteredColor;
