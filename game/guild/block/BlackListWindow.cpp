@@ -77,7 +77,8 @@ void CallBack_Report_Failed()
 void BlackListWindow::OpenWindow(MainManager& manager, const ChatParam& message, Callback<> onBlocked)
 {
     chatParam = message;
-    userId = message.userId;
+    if (std::exchange(userId, message.userId) != message.userId)
+        inputField->SetText(""); // what was begun about another player
     callback = std::move(onBlocked);
     useIdText->text = fmt::format("ID : {}", message.publicUserId);
     OpenFor(manager, message.name, message.iconId, true);

@@ -194,6 +194,29 @@ TEST_F(Chat, AReportOutlivesThePageAndItsOutcomeWaitsForOtherDialogs)
     StepUntil([this] { return Sees("通報に失敗しました"); });
 }
 
+TEST_F(Chat, WhatWasBegunAboutOnePlayerStaysOutOfTheReportOnAnother)
+{
+    Enter();
+    const auto openReportOn = [this](std::string_view message) {
+        TapText(message);
+        TapText("通報する");
+        Settle();
+    };
+    const auto close = [this] {
+        TapNamed("Close");
+        Settle();
+    };
+    openReportOn("六つ鐘から討伐に行きませんか？");
+    TapNamed("Area");
+    Type("ひどい言葉");
+    close();
+    openReportOn("六つ鐘から討伐に行きませんか？");
+    EXPECT_TRUE(Sees("ひどい言葉"));
+    close();
+    openReportOn("ソラノ");
+    EXPECT_FALSE(Sees("ひどい言葉"));
+}
+
 TEST_F(Chat, WhatABlockedPlayerHasSaidGoesAndTheDayKeepsItsLine)
 {
     Enter();
