@@ -37,6 +37,8 @@ void ShowFace(PartySlot& slot, MainManager& manager, int masterId, KindParam::Ca
         if (Tables().GetSummonListDataTable().Contains(masterId))
             summon.Set(masterId, 0, false, 0);
         slot.Draw(*manager.poolManager, summon);
+    } else {
+        slot.DrawBlank();
     }
     if (CharaIcon* icon = slot.Icon())
         icon->ChangeShowUpUI(false);

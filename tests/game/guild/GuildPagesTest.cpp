@@ -57,6 +57,15 @@ protected:
     }
 };
 
+TEST_F(GuildPages, AGuildWithoutAnIconDoesNotKeepTheOneSeenBefore)
+{
+    OpenGuild();
+    EXPECT_FALSE(Page().At("GroupIconButton/Icon/Blank").IsActive());
+    EditGuild([](server::Guild& guild, int64_t) { guild.iconKind = server::Kind::None; });
+    OpenGuild();
+    EXPECT_TRUE(Page().At("GroupIconButton/Icon/Blank").IsActive());
+}
+
 TEST_F(GuildPages, TheRoleDecidesWhatIsOffered)
 {
     const struct {
