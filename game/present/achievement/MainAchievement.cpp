@@ -149,6 +149,8 @@ Task MainAchievement::CoChangeCurrent()
     if (!lists.at(ToInt(other)).isFetched)
         co_await CoFetch(other, std::nullopt);
     State().current = other;
+    if (!Shown()[Tab::BEGINNER].list.empty()) // the page may have opened with the list that has none
+        Show(beginnerTab);
     ShowTab();
 }
 

@@ -221,6 +221,21 @@ TEST_F(Rewards, ThePagesHaveTheirTitlesWhileTheirListsAreOnTheWay)
     }
 }
 
+TEST_F(Rewards, TheBeginnersTabComesBackWithTheListThatHasItsMissions)
+{
+    Open(SubPage::Achievement);
+    TapAndSettle("達成履歴");
+    TapNamed("Rank");
+    Settle();
+    ASSERT_EQ(Pages().GetCurrentPageId(), SubPage::UserProfile);
+    TapNamed("Back");
+    Settle();
+    EXPECT_FALSE(Sees("初心者"));
+    TapNamed("Back");
+    Settle();
+    EXPECT_TRUE(Sees("初心者"));
+}
+
 TEST_F(Rewards, AnItemLeadsToWhereItIsUsed)
 {
     OpenBoxWith({{Kind::Item, EGG, 2}});
