@@ -160,10 +160,10 @@ void BattleCamera::CameraChangeCullingMask()
 
 Task BattleCamera::CoCameraChangeCullingMask()
 {
-    co_await RealSeconds(3);
-    const Battle& battle = TheBattle();
-    if (!BattleUtils::CheckAnnihilation(battle.Monsters()) && !battle.cutin->linkCutin->IsEntry()
-        && !battle.IsSummonPlaying())
+    do {
+        co_await RealSeconds(3);
+    } while (TheBattle().cutin->linkCutin->IsEntry() || TheBattle().IsSummonPlaying());
+    if (!BattleUtils::CheckAnnihilation(TheBattle().Monsters()))
         CameraChangeCullingMask();
 }
 

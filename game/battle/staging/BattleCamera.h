@@ -43,8 +43,8 @@ public:
     float Tilt() const { return tiltDegrees; }
 
     void CameraChangePos(); // the camera button
-    // Brings the chosen view's lens and layers back after a staging; the task does so three seconds later, if all is
-    // calm.
+    // Brings the chosen view's lens and layers back after a staging; the task does so three seconds later, or when the
+    // next staging is over too.
     void CameraChangeCullingMask();
     Task CoCameraChangeCullingMask();
 

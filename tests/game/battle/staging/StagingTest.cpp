@@ -221,6 +221,22 @@ TEST_F(Staging, TheCameraButtonGoesRoundAndNumbersComeBackFromTheMonstersBoxes)
     EXPECT_FALSE(number.Host().IsActive());
 }
 
+TEST_F(Staging, TheChosenViewComesBackAfterATandemAlsoIfASummonFollows)
+{
+    Begin();
+    Monster(1).chara->hp = Monster(1).chara->hpMax = 1'000'000'000;
+    for (int press = 0; press < 2; ++press)
+        Fight().Cameras().camera->CameraChangePos();
+    const TaskHandle staging = StartTandem(Unit(0));
+    StepUntil([&] { return !staging.IsRunning(); });
+    StepSeconds(1);
+    Summons().StartSummon(0);
+    StepUntil([] { return !Fight().IsSummonPlaying(); });
+    EXPECT_TRUE(Eye().Sees(Layer::Monster));
+    StepSeconds(3);
+    EXPECT_FALSE(Eye().Sees(Layer::Monster));
+}
+
 TEST_F(Staging, EveryWinnerHasAShotInEveryPlaceAlsoTheGoddess)
 {
     Begin();
