@@ -123,8 +123,12 @@ void BattleContinueWindow::OnClickContinue(bool isAnyTimeContinue)
 {
     if (UnionBattleRetireWindow->isRetireButton || isRetire || isContinue || IsTandemEntered())
         return;
-    if (AreMonstersDown())
-        return CoEndWindow(false);
+    if (AreMonstersDown()) {
+        // It is being won. But a co-op boss may turn out to have some left, so a fallen party keeps the offer.
+        if (!AreUnitsDown())
+            CoEndWindow(false);
+        return;
+    }
     PlaySound("OK2");
     if (OwnedDiamonds::Count() < Common::CONTINUE_DIAMOND_COST())
         return OfferPurchase();

@@ -93,6 +93,19 @@ TEST_F(Raid, ABossThatFleesTakesTheOfferToContinueAway)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
 }
 
+TEST_F(Raid, ABossThatHasSomeLeftAfterAllCanStillBeContinuedAgainst)
+{
+    EnterRaid();
+    Fell(Fight().Units());
+    StepUntil([&] { return Sees("レイド一覧へ"); });
+    StepSeconds(1);
+    Fight().Boss().chara->hp = 0; // by this device's count, which poison runs ahead of the server's
+    TapNamed("RaidContinueButton");
+    StepUntil([] { return Fight().Boss().IsAlive(); });
+    TapNamed("RaidContinueButton");
+    StepUntil([] { return Fight().mainLoop; });
+}
+
 TEST_F(Raid, ABossThatTheServerNoLongerKnowsHasFled)
 {
     EnterRaid();
