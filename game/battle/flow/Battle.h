@@ -85,6 +85,7 @@ public:
     // Waves and the main loop.
     Task CoStartWave();
     void StartMainLoop();
+    void StopMainLoop(); // a party that a late blow fells is then offered no continue
     bool CheckBossWave(const QuestWaveData* wave);
     void TimeLeap(float time);
     int DropWait(bool win) const;

@@ -366,8 +366,7 @@ void Battle::Abandon(std::optional<std::string> text)
 Task Battle::CoErrorExit(bool toTitle, std::optional<std::string> text)
 {
     manager->gamePause = true;
-    mainLoop = false;
-    mainLoopTask.Stop();
+    StopMainLoop();
     GlobalUI::Get().bar->Exit();
     Api().Indicator(false);
     co_await Share::Get().errorDialog->CoOpenOK(text.value_or("エラーが発生しました\nタイトルへ遷移します"));

@@ -182,6 +182,12 @@ void Battle::StartMainLoop()
     mainLoopTask = Run(CoMainLoop());
 }
 
+void Battle::StopMainLoop()
+{
+    mainLoop = false;
+    mainLoopTask.Stop();
+}
+
 Task Battle::CoMainLoop()
 {
     isEnding = activeTimePause = manager->gamePause = SaveQB().waveFinish = false;

@@ -101,6 +101,7 @@ void BattleCoRaid::Run()
 void BattleCoRaid::Stop()
 {
     RestartStop();
+    Fight().StopMainLoop();
     Manager().gamePause = true;
 }
 

@@ -146,6 +146,7 @@ void BattleCoUnion::Run()
 void BattleCoUnion::Stop()
 {
     update.Stop();
+    Fight().StopMainLoop();
     Manager().gamePause = true;
     Record().ResumeClearSave();
 }

@@ -79,6 +79,20 @@ TEST_F(Raid, AVictoryDoesNotHoldWhoHasGivenUp)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
 }
 
+TEST_F(Raid, WhoWithdrawsIsNotHeldByABlowThatFellsThePartyMeanwhile)
+{
+    EnterRaid();
+    TapNamed("MenuButtonObj");
+    TapText("レイドマップへ");
+    StepUntil([&] { return Sees("本当に撤退しますか"); });
+    TapNamed("Retire");
+    StepUntil([&] { return Sees("アドバイス"); });
+    Fell(Fight().Units());
+    StepSeconds(8);
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+}
+
 TEST_F(Raid, ABossThatFleesTakesTheOfferToContinueAway)
 {
     EnterRaid();

@@ -490,6 +490,20 @@ TEST_F(UnionFight, TheHostContinuesAtAnyTimeAndRetiresByTheMenu)
     EXPECT_EQ(Served().state, server::UnionState::HostRetired);
 }
 
+TEST_F(UnionFight, WhoRetiresIsNotHeldByABlowThatFellsThePartyMeanwhile)
+{
+    Stand();
+    TapNamed("MenuButtonObj");
+    TapText("リタイア");
+    Await("本当にリタイアしますか");
+    TapText("リタイア");
+    Await("アドバイス");
+    Fell(Fight().Units());
+    StepSeconds(8);
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+}
+
 TEST_F(UnionFight, TheStartWaitsForAnAbsentMemberOnlyAsLongAsTheServerSays)
 {
     server.Fail({.path = "/coop/ready", .times = server::Fault::Always, .body = List(6, 1, 2)});
