@@ -6,6 +6,7 @@
 #include "game/core/state/Save.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
+#include "game/core/utils/LocalNotifications.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/events/PointEventData.h"
 #include "game/data/records/events/RaidData.h"
@@ -367,6 +368,21 @@ TEST_F(EventPages, FinishingEarlyCancelsTheReminder)
     TapThroughResult(*this);
     EXPECT_EQ(planned.size(), withReminder - 1);
     EXPECT_EQ(Model().userInfo.freeDiamond, diamonds - 10);
+}
+
+TEST_F(EventPages, CallingOffAfterMidnightCancelsTheReminderToo)
+{
+    SetExpeditions({.place = 1, .end = server.Now() + 600});
+    Share::Get().save.config.isExpeditionEnd = true;
+    Utils::NotificationExpedition(600);
+    const auto& planned = Service<Notifications>().scheduled;
+    const size_t withReminder = planned.size();
+    Open(ExpeditionHome);
+    server.StartNewDay();
+    Answer("探索中", "中止する");
+    Answer("探索を中止しますか");
+    Await("日付が変わりました");
+    EXPECT_EQ(planned.size(), withReminder - 1);
 }
 
 TEST_F(EventPages, TheShipsReturnTakesOverFromAnOpenQuestion)

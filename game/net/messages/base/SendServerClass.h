@@ -27,7 +27,7 @@ struct Request : SendServerClass {
     using Reply = ReplyClass;
 };
 
-// One that spends or gives something. The player always sees what came of it, also after midnight.
+// One that spends, gives or gives up something. Its sender always learns what came of it, also after midnight.
 template <ConnectID id, class ReplyClass>
 struct Trade : Request<id, ReplyClass> {
     static constexpr bool IS_TRADE = true;

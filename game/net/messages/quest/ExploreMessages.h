@@ -55,7 +55,7 @@ struct ReceiveExploreCancel : ReceiveServerClass {
     DESCRIBE(ReceiveExploreCancel, (), isSuccess)
 };
 
-struct SendExploreCancel : Request<ConnectID::EXPLORE_CANCEL, ReceiveExploreCancel> {};
+struct SendExploreCancel : Trade<ConnectID::EXPLORE_CANCEL, ReceiveExploreCancel> {};
 
 struct ReceiveExploreResult : ReceiveServerClass {
     int status = 0;
