@@ -57,7 +57,7 @@ std::optional<int> StockOf(const DropNet& drop)
 void ExtractDrop(const DropNet& drop, BootyParam& booty)
 {
     const std::optional<int> stock = StockOf(drop);
-    if (!stock)
+    if (!stock || !Utils::IsKnown(drop.dropType, drop.masterId))
         return;
     AddLine(booty, drop.dropType, drop.masterId, *stock, drop).isNew = drop.isNew;
     if (drop.dropType == Category::Unit && Utils::IsNotGetSameChara(drop.masterId)) {
@@ -74,6 +74,8 @@ void ExtractDrop(const DropNet& drop, BootyParam& booty)
 
 void ExtractSummonGrow(const SummongGrowNet& net, BootyParam& booty)
 {
+    if (!Utils::IsKnown(Category::Summon, net.masterId))
+        return;
     AddLine(booty, Category::Summon, net.masterId, 1, net);
     const auto owned = Model().GetStockSummonInfo(net.masterId);
     const auto entry = std::ranges::find(booty.listSummonGrow, net.masterId, &SummonGrowParam::summonMasterId);
@@ -90,6 +92,8 @@ void ExtractSummonGrow(const SummongGrowNet& net, BootyParam& booty)
 
 void ExtractUnitGrow(const UnitGrowNet& net, BootyParam& booty)
 {
+    if (!Utils::IsKnown(Category::Unit, net.masterId))
+        return;
     AddLine(booty, Category::Unit, net.masterId, 1, net);
     const auto entry = std::ranges::find(booty.listUnitGrow, net.masterId, &UnitGrowParam::masterId);
     if (entry == booty.listUnitGrow.end()) {

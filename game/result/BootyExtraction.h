@@ -1,7 +1,7 @@
 // Books what a battle or an expedition gave into the model, and makes of it what its result shows.
 //
-// A chest of an unknown colour is shown as a brown one, and an unknown reason for a drop as none. A master id that its
-// table lacks is a data error and raises.
+// A chest of an unknown colour is shown as a brown one, and an unknown reason for a drop as none. What the tables lack
+// is left out.
 #pragma once
 
 #include "game/model/result/BootyParam.h"

@@ -4,12 +4,22 @@
 #include "game/data/records/events/PointEventData.h"
 
 namespace game {
+namespace {
+
+const PointGachaLineupData* FindPrize(int lineupId)
+{
+    return Tables().GetPointGachaLineupDataTable().Find(lineupId);
+}
+
+} // namespace
 
 void PrizeBox::Fill(const SharedList<EventGachaNet>& list)
 {
     listGacha.clear();
-    for (const auto& prize : list)
-        listGacha.push_back({&Tables().GetPointGachaLineupDataTable().At(prize->id), std::max(prize->stock, 0)});
+    for (const auto& prize : list) {
+        if (const PointGachaLineupData* row = FindPrize(prize->id))
+            listGacha.push_back({row, std::max(prize->stock, 0)});
+    }
 }
 
 // By id, as a data update may have replaced the rows meanwhile.
@@ -20,8 +30,8 @@ void PrizeBox::Take(const std::vector<int>& lineupIds)
         const auto isThis = [id](const auto& entry) { return entry.dataLineup->id == id; };
         if (const auto drawn = std::ranges::find_if(listGetNode, isThis); drawn != listGetNode.end())
             ++drawn->stack;
-        else
-            listGetNode.push_back({&Tables().GetPointGachaLineupDataTable().At(id)});
+        else if (const PointGachaLineupData* row = FindPrize(id))
+            listGetNode.push_back({row});
         if (const auto prize = std::ranges::find_if(listGacha, isThis); prize != listGacha.end())
             prize->stockNow = std::max(prize->stockNow - 1, 0);
     }

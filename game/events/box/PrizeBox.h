@@ -1,5 +1,5 @@
 // The box of an event as the client knows it: the server's last list, less what has been drawn since.
-// A line-up row that the tables lack is a data error and raises.
+// A prize that the tables lack is left out.
 #pragma once
 
 #include "game/Prelude.h"

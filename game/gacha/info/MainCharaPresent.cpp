@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/TextureImage.h"
 #include "game/assets/Pictures.h"
+#include "game/core/rules/Rewards.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/net/api/AskServer.h"
@@ -190,8 +191,10 @@ Task MainCharaPresent::CoStartEffect(std::vector<int> chosen, std::vector<int> w
 void MainCharaPresent::PlaceIcons(Object& parent, const std::vector<int>& ids)
 {
     DestroyChildren(parent);
-    for (const int id : ids)
-        ShowUnit(Spawn<CharaIcon>(CharaIcon::PATH, &parent), id);
+    for (const int id : ids) {
+        if (Utils::IsKnown(KindParam::Category::Unit, id))
+            ShowUnit(Spawn<CharaIcon>(CharaIcon::PATH, &parent), id);
+    }
 }
 
 Task MainCharaPresent::onClickShare()

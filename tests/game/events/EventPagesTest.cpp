@@ -236,6 +236,18 @@ TEST_F(EventPages, ADrawIsTakenOutOfTheBoxAlsoWhenADataUpdateHasReplacedItsTable
     EXPECT_EQ(box.TotalStock(), before - 1);
 }
 
+TEST_F(EventPages, APrizeThatTheTablesLackIsLeftOutOfTheBoxAndOfADraw)
+{
+    server.Fail({.path = "/boxList", .body = List(0, List(1, false), List(List(777, 3), List(102, 2)))});
+    server.Fail({.path = "/boxExecute", .body = List(0, 0, false, List(List(777), List(102)))});
+    OpenEvent(STAR_GATHERING, EventGacha);
+    EXPECT_TRUE(Sees("残り 2/2"));
+    TapNamed("Once");
+    TapText("BOXへ戻る");
+    Settle();
+    EXPECT_TRUE(Sees("残り 1/2"));
+}
+
 TEST_F(EventPages, TheBoxesRevealComesFromItsBundleAndCanBeMissing)
 {
     const auto reveal = [] { return Page().Host().FindBelow("event_ef_effect_gacha(Clone)", Hidden::Skipped); };

@@ -347,7 +347,7 @@ TEST_F(Gacha, ALotteryThatTheTablesLackIsNotOffered)
 
 TEST_F(Gacha, TheCampaignReplaysItsResultAndWithoutARowLeadsBack)
 {
-    server.EditPlayer([](server::Player& player) { player.purchases.presentedUnits[8] = {2, 6, 9}; });
+    server.EditPlayer([](server::Player& player) { player.purchases.presentedUnits[8] = {2, 777, 9}; });
     Main::SetCookie(MainCharaPresent::Cookie{8});
     Open(SubPage::CharaPresent);
     EXPECT_TRUE(CanTap(Page().At("ObjButton")));

@@ -29,6 +29,7 @@ using BootyExtraction = Game;
 
 TEST_F(BootyExtraction, BooksEveryKindAndLeavesOutWhatItCannotShow)
 {
+    constexpr int UNKNOWN = 99999;
     const UserInfo before = Model().userInfo;
     const int ore = Utils::GetMaterialNum(310), potions = Utils::GetItemNum(11);
     const BootyParam booty = ExtractAddStockParam({.listDrop = ListOf<DropNet>({
@@ -43,7 +44,11 @@ TEST_F(BootyExtraction, BooksEveryKindAndLeavesOutWhatItCannotShow)
                                                            .dropType = Diamond,
                                                            .treasureColor = TreasureColor(-3)},
                                                        {.masterId = 1, .dropType = Stamp},
-                                                   })});
+                                                       {.masterId = UNKNOWN, .addVal = 1, .dropType = Item},
+                                                       {.masterId = UNKNOWN, .dropType = Unit},
+                                                   }),
+        .listGrowSummon = ListOf<SummongGrowNet>({{.masterId = UNKNOWN}}),
+        .listGrowUnit = ListOf<UnitGrowNet>({{.masterId = UNKNOWN}})});
 
     EXPECT_TRUE(Model().GetStockSummonInfo(3) && Model().GetStockWeaponInfo(900) && Model().GetStockAccessoryInfo(901));
     EXPECT_EQ(std::tuple(Utils::GetMaterialNum(310), Utils::GetItemNum(11)), std::tuple(ore + 4, potions + 2));
