@@ -294,6 +294,16 @@ TEST_F(EventPages, ARaidThatEndsBeforeTheStartCostsNothing)
     EXPECT_NE(Page<MainRaidList>().listNode.at(0).uniqueId, first);
 }
 
+TEST_F(EventPages, AShortageOfApIsToldAlsoOnAPhoneWhoseClockRunsAhead)
+{
+    server.EditPlayer([](Player& player) { player.ap = 0; });
+    LogIn();
+    Clock::PinUnixTime(server.Now() + server::Hour);
+    OpenEvent(CLOUD_EATER, RaidList);
+    TapText("Normal");
+    Answer("APが不足しています");
+}
+
 TEST_F(EventPages, ARaidIsPaidForOnceItsFightHasBegun)
 {
     ChooseARaid();
