@@ -72,6 +72,17 @@ TEST_F(ServerGrowth, FreeDrawsAndTheCheapPaidOneComeBackEachDay)
     EXPECT_EQ(std::pair(Me().paidDiamonds, Me().freeDiamonds), std::pair(60, 3000));
 }
 
+// The others name no end on their pages, where a player may still be at midnight.
+TEST_F(ServerGrowth, OnlyGachasThatShowTheirEndCloseWithTheSeason)
+{
+    server.GrowPlayer();
+    server.AdvanceClock(10 * Day);
+    EXPECT_FALSE(Refuses("/lottery/execute", List(101, 4)));
+    EXPECT_FALSE(Refuses("/lottery/execute", List(106, 2))) << "by its own ticket";
+    EXPECT_FALSE(Refuses("/lottery/execute", List(101, 6))) << "by clover";
+    EXPECT_TRUE(Refuses("/lottery/execute", List(102, 4)));
+}
+
 TEST_F(ServerGrowth, TheUnitCampaignSendsItsPrizesAndItsThanksOnce)
 {
     const Value picked = List(2, 6, 9, 17, 25, 29, 37, 98, 106, 126, 424, 425, 426, 427, 428);
