@@ -159,7 +159,8 @@ Task BattleCoUnion::CoUpdate()
         const bool isAnswered = co_await CoExchange();
         if (battle.defeated->battleContinueWindow->postingConfirmWindow->isLeaving)
             co_return;
-        if (connectState == UserUnion::ConnectState::Retire) {
+        const bool isDeciding = battle.defeated->battleContinueWindow->isHostRetireWait;
+        if (connectState == UserUnion::ConnectState::Retire || (IsHostGivenUp() && !isDeciding)) {
             retireBack = true;
             co_return co_await battle.Run(battle.CoErrorExit(false, MESSAGE));
         }
@@ -260,6 +261,13 @@ void BattleCoUnion::CheckMemberAnnihilation()
         retire.UnionHostContinue();
 }
 
+// The server waits no longer for the host, who is this player.
+bool BattleCoUnion::IsHostGivenUp() const
+{
+    return Fight().defeated->isUnionHost
+        && (unionState == UnionState::HostRitere || unionState == UnionState::HostTimeout);
+}
+
 // A main loop that runs sees the end for itself.
 Task BattleCoUnion::CoConclude()
 {
@@ -275,6 +283,8 @@ Task BattleCoUnion::CoConclude()
     window.giveUpWindow->CloseForce();
     if (defeated.isWaitTimeUp || window.isRetire) // the player has been told already, and is leaving
         co_return;
+    if (IsHostGivenUp())
+        co_return window.UnionContinueTimeUp();
     window.UnionBattleRetireWindow->Dismiss();
     window.UnionAnnihilation();
 

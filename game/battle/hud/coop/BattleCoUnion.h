@@ -88,6 +88,7 @@ private:
     TaskOf<bool> CoExchange();
     Task CoAfterReply();
     void CheckMemberAnnihilation();
+    bool IsHostGivenUp() const;
     Task CoConclude();
 
     void TakeBoss();

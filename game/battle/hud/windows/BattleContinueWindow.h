@@ -52,6 +52,7 @@ public:
     bool WaitServerContinueTime() const;
     void CorrectContinueTime();
     std::string CountTimeCorrect() const;
+    void UnionContinueTimeUp();
     void ShowWaitWindow(bool isShown);
     void WaitWindowHide() { ShowWaitWindow(false); }
 
@@ -92,7 +93,6 @@ private:
 
     void AwaitServerCountDown();
     void CountDown();
-    void UnionContinueTimeUp();
 
     Ref<BattleWindow> obj, questNoContinueWindow, anyTimeContinueWindow, LabyrinthWindow;
     Ref<Object> backdrop, annihilation, diamondBanner, WaitWindow, treasures, cautionUnionText0, countdown;

@@ -391,6 +391,22 @@ TEST_F(UnionFight, AGuestWaitsForTheHostsContinue)
     LeaveAfter("ホストがリタイアしたため", "host-retired");
 }
 
+TEST_F(UnionFight, AHostWhomTheServerNoLongerWaitsForIsToldSo)
+{
+    const auto giveUpOnHost = [](UnionBattle& battle) { battle.state = server::UnionState::HostTimeout; };
+    Stand();
+    FellEverybody();
+    Await("残り時間以内に");
+    Serve(giveUpOnHost);
+    LeaveAfter("受付時間が過ぎたため");
+
+    Stand();
+    Serve(giveUpOnHost);
+    Await(BattleCoUnion::MESSAGE);
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+}
+
 TEST_F(UnionFight, AContinueAnswersWhoeverWasAboutToRetire)
 {
     Stand(1);
