@@ -11,6 +11,7 @@
 #include "game/data/records/goods/WeaponListData.h"
 #include "game/data/records/labyrinth/MagicStoneData.h"
 #include "game/data/records/player/DegreeData.h"
+#include "game/data/records/player/StampData.h"
 #include "game/data/records/units/SummonListData.h"
 #include "game/data/records/units/UnitListData.h"
 
@@ -61,6 +62,15 @@ template <class Row>
 PictureAddress Icon(std::string_view path, int masterId, std::string Row::* atlasName)
 {
     return Among(path, Tables().GetTable<Row>().At(masterId).*atlasName, GetAssetNameFromD4(masterId));
+}
+
+std::optional<PictureAddress> FirstStampOf(int seriesListId)
+{
+    const auto& stamps = Tables().GetStampDataTable();
+    const auto first = std::ranges::find(stamps, seriesListId, &StampData::series_list_id);
+    if (first == stamps.end())
+        return std::nullopt;
+    return PictureAddress::GetStampURL(seriesListId, first->sub_stamp_id);
 }
 
 } // namespace
@@ -114,7 +124,9 @@ std::optional<PictureAddress> PictureAddress::GetIconURL(KindParam::Category cat
     case Weapon: return GetWeaponIconURL(masterId);
     case Accessory: return GetAccessoryIconURL(masterId);
     case Material: return GetMaterialIconURL(masterId);
-    case Item: return GetItemIconURL(masterId);
+    case Item:
+    case AutoItem: return GetItemIconURL(masterId);
+    case Stamp: return FirstStampOf(masterId);
     case MagicStone: return GetMagicStoneIconURL(masterId);
     default: return std::nullopt;
     }

@@ -19,7 +19,8 @@ struct PictureAddress {
     static PictureAddress GetMaterialIconURL(int masterId);
     static PictureAddress GetItemIconURL(int masterId);
     static PictureAddress GetMagicStoneIconURL(int masterId);
-    static std::optional<PictureAddress> GetIconURL(KindParam::Category category, int masterId); // if it has icons
+    // A series of stamps has its first for an icon; gold and diamonds have none.
+    static std::optional<PictureAddress> GetIconURL(KindParam::Category category, int masterId);
 
     static PictureAddress GetUnitWholeBodyURL(int masterId);
     static PictureAddress GetSummonBodyURL(int masterId);

@@ -3,8 +3,6 @@
 #include "engine/ui/Image.h"
 #include "game/assets/Pictures.h"
 #include "game/core/rules/Rewards.h"
-#include "game/data/master/CSVAccessor.h"
-#include "game/data/records/player/StampData.h"
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/icons/ItemIcon.h"
 
@@ -28,21 +26,16 @@ void RewardIcon::UpdateIcon(MainPoolManager& pool, KindParam::Category category,
     item.ChangeNumObj(false);
     item.ChangeStatusNumObj(false);
 
-    ClearPicture(*imageStamp);
-    if (category == Stamp)
-        ShowStamp(id);
+    const auto stamp = category == Stamp ? PictureAddress::GetIconURL(Stamp, id) : std::nullopt;
+    if (stamp)
+        ShowPicture(*imageStamp, *stamp, {.keepsBundle = true});
+    else
+        ClearPicture(*imageStamp);
 }
 
 CharaIcon* RewardIcon::Chara() const
 {
     return iconChara && iconChara->Host().IsActive() ? iconChara.Get() : nullptr;
-}
-
-void RewardIcon::ShowStamp(int seriesId)
-{
-    const auto& stamps = Tables().GetStampDataTable();
-    if (const auto first = std::ranges::find(stamps, seriesId, &StampData::series_list_id); first != stamps.end())
-        ShowPicture(*imageStamp, PictureAddress::GetStampURL(seriesId, first->sub_stamp_id), {.keepsBundle = true});
 }
 
 void RewardIcon::OnDestroy()

@@ -26,7 +26,6 @@ public:
     CharaIcon* Chara() const;
 
 private:
-    void ShowStamp(int seriesId);
     void OnDestroy() override;
 
     Ref<Image> imageStamp;

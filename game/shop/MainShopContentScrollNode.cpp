@@ -93,13 +93,19 @@ void MainShopContentScrollNode::ShowContents(const LimitedShopData& row)
         if (i >= shown)
             continue;
         const LimitedShopData::ShopItemInfo& item = row.itemInfoList[i];
-        Image& image = rootIcons[i]->At<Image>("Image");
-        if (const auto address = PictureAddress::GetIconURL(item.item_category_id, item.item_masterId))
-            ShowPicture(image, *address, {.keepsBundle = true});
-        else
-            ClearPicture(image);
+        ShowContent(rootIcons[i]->At<Image>("Image"), item.item_category_id, item.item_masterId);
         rootIcons[i]->At<Text>("NumText").text = fmt::format("×{}", item.item_num);
     }
+}
+
+void MainShopContentScrollNode::ShowContent(Image& image, KindParam::Category category, int id)
+{
+    using enum KindParam::Category;
+    if (const auto address = PictureAddress::GetIconURL(category, id))
+        return ShowPicture(image, *address, {.keepsBundle = true});
+    ClearPicture(image);
+    image.sprite = category == Gold ? goldSprite : category == Diamond ? diamondSprite : nullptr;
+    image.FadeTo(image.sprite ? 1 : 0, 0);
 }
 
 void MainShopContentScrollNode::ShowDailyBrief(const LimitedShopData& row)

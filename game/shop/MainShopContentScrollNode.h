@@ -29,6 +29,7 @@ private:
     void SetNodeParam(const Pack& pack);
     void SetNodeParam(const GoldProduct& product);
     void ShowContents(const LimitedShopData& row);
+    void ShowContent(Image& image, KindParam::Category category, int id);
     void ShowDailyBrief(const LimitedShopData& row);
     void ShowStock(const std::string& name, int stockNum, std::optional<int64_t> endTime);
     void ShowPrice(std::string price, std::shared_ptr<Sprite> icon, bool isCompensation);

@@ -1,7 +1,9 @@
 #include "engine/base/Clock.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/records/shop/LimitedShopData.h"
 #include "game/shop/MainShopContensScroll.h"
 #include "game/shop/MainShopHome.h"
 #include "game/shop/exchange/ExchangeParams.h"
@@ -11,6 +13,8 @@
 #include "server/player/Player.h"
 #include "tests/support/Books.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/SampleTables.h"
+#include "tests/support/Shot.h"
 
 namespace game {
 namespace {
@@ -56,6 +60,21 @@ TEST_F(ShopPages, TheListIsFiledAndSortedAndLeavesOutWhatDoesNotBelong)
     for (const char* words : {"1日", "5時間", "44分", "¥980", "ほか", "売り切れ"})
         EXPECT_TRUE(Sees(words)) << words;
     EXPECT_FALSE(Page().At("Sale").IsShown());
+}
+
+TEST_F(ShopPages, APackShowsAPictureOfEverythingInIt)
+{
+    using enum KindParam::Category;
+    LimitedShopData pack = Tables().GetLimitedShopDataTable().At(6);
+    pack.itemInfoList = {{Gold, 999, "", 500}, {Diamond, 999, "", 50}, {Stamp, 2, "", 1}, {AutoItem, 101, "", 1}};
+    PutRecord(&LimitedShopData::id, pack);
+    Open(SubPage::ShopHome);
+    Shot("packs");
+    const Object& contents = *FindText("×500")->Host().Parent()->Parent();
+    for (int slot = 0; slot < std::ssize(pack.itemInfoList); ++slot) {
+        const Image& picture = contents.ChildAt(slot).At<Image>("Image");
+        EXPECT_TRUE(picture.sprite && picture.color.a == 1) << slot;
+    }
 }
 
 TEST_F(ShopPages, ACookieOpensItsPackOnceOrElseTheGoldShop)
