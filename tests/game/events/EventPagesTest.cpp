@@ -8,6 +8,7 @@
 #include "game/core/state/Stock.h"
 #include "game/core/utils/LocalNotifications.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/EventRewardData.h"
 #include "game/data/records/events/PointEventData.h"
 #include "game/data/records/events/RaidData.h"
 #include "game/events/box/MainEventGacha.h"
@@ -130,6 +131,22 @@ TEST_F(EventPages, AnEventWithoutACurrencyDoesntShowThatOfAnother)
     Open(firstPage);
     Open(EventHome);
     EXPECT_EQ(isShown(), std::pair(false, false));
+}
+
+TEST_F(EventPages, AStepShowsAsManyRewardsAsTheTableHasSlotsFor)
+{
+    EventRewardData rewards;
+    EventRewardData::Param step{.event_id = STAR_GATHERING, .need_val = 100};
+    for (int slot = 1; slot <= 10; ++slot)
+        step.listReward.push_back({KindParam::Category::Gold, 0, slot});
+    rewards.dicEventReward.Add(1, std::move(step));
+    MasterDictionary<EventRewardType, EventRewardData> table;
+    table.Add(EventRewardType::ACHIVEMENT_POINT, std::move(rewards));
+    Tables().Store(std::move(table));
+    OpenEvent(STAR_GATHERING, EventReward);
+    Shot("rewards");
+    for (const char* words : {"ゴールド×1", "ゴールド×4", "ゴールド×10"})
+        EXPECT_TRUE(Sees(words)) << words;
 }
 
 TEST_F(EventPages, AStepThatIsJustReachedCountsAsReached)
