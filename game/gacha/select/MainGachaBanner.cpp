@@ -53,6 +53,7 @@ void MainGachaBanner::ShowGacha(const GachaHeldParam& entry, int member)
 
 void MainGachaBanner::ShowMembers(const std::vector<GachaHeldParam>& members, int chosen)
 {
+    tabButtonParent->SetActive(!members.empty());
     for (int index = tabButtonParent->ChildCount(); index < std::ssize(members); ++index) {
         ButtonEx& button = Copy(*rootTabButton, tabButtonParent);
         button.Host().name = fmt::format("Member{}", index);

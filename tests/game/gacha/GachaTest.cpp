@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
+#include "game/data/master/CSVAccessor.h"
 #include "game/gacha/info/MainCharaPresent.h"
 #include "game/gacha/page/MainGachaHome.h"
 #include "game/gacha/reveal/EffectGachaCommon.h"
@@ -13,6 +14,7 @@
 #include "game/ui/framework/MainManager.h"
 #include "server/player/Player.h"
 #include "tests/support/MainScene.h"
+#include "tests/support/Shot.h"
 
 #include <gmock/gmock.h>
 
@@ -105,6 +107,23 @@ TEST_F(Gacha, AFreeDrawComesBeforeATicketAndThatBeforeDiamonds)
     EXPECT_EQ(terms(TYPE1_PAY).lottery.TypeToSend(), TYPE1_PAY);
     gacha.status.type2.free = LotteryStatus::LOTTERY;
     EXPECT_EQ(terms(TYPE2_PAY).lottery.TypeToSend(), TYPE2_FREE);
+}
+
+TEST_F(Gacha, ALargeLimitedGroupHidesNeitherItsMembersNorItsEnd)
+{
+    std::vector<GachaData> rows;
+    for (const GachaData& row : Tables().GetTable<GachaData>()) {
+        rows.push_back(row);
+        if (row.tab_id != ToInt(TabID::None) && row.tab_id != ToInt(TabID::StepUp))
+            rows.back().tab_id = ToInt(TabID::LimitedTab), rows.back().tab_type = "期間";
+    }
+    SetTable(&GachaData::id, rows);
+    OpenAt({.id = 101});
+    Shot("group");
+    const Object& poster = Page().At("Poster");
+    const Object& last = poster.At("Notes/TabButtonParent/Member6");
+    EXPECT_TRUE(CanTap(last));
+    EXPECT_LT(FindText(" まで")->Host().RectIn(poster).Max().y, last.RectIn(poster).Min().y);
 }
 
 TEST_F(Gacha, DiamondsThatTheHeaderHasSpentPayForNoDraw)
