@@ -74,12 +74,12 @@ Task MainShopHome::CreateDiamondParamList()
 // Without a purchase under way it is that of an earlier run.
 Task MainShopHome::CoOpenSuccess()
 {
-    std::string message = "前回の購入の\n復元処理を行いました。\n";
-    if (const auto order = std::exchange(limitedShopWindow->order, std::nullopt)) {
-        message = order->diamonds ? Selling::BoughtDiamondsMessage(*order->diamonds) : order->popUpMessage;
+    const auto order = std::exchange(limitedShopWindow->order, std::nullopt);
+    co_await Tell(!order      ? "前回の購入の\n復元処理を行いました。\n"
+            : order->diamonds ? Selling::BoughtDiamondsMessage(*order->diamonds)
+                              : order->popUpMessage);
+    if (order) // only now, as the reply may bring a new day, which leads to the title
         co_await shopContentScroll->CoInit();
-    }
-    co_await Tell(message);
     OnClose();
 }
 

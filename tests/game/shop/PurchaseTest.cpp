@@ -316,6 +316,16 @@ TEST_F(Purchase, APackAboveTheMonthsLimitIgnoresTaps)
     EXPECT_THAT(server.Requests(CHECK), SizeIs(1));
 }
 
+TEST_F(Purchase, IsConfirmedInTheShopAlsoWhenANewDayHasBegun)
+{
+    Open(SubPage::ShopHome);
+    TapNamed("DiamondTab");
+    server.Fail({.path = "/shop/list", .flags = server::Flag::NewDay});
+    TapText("¥120");
+    Confirm("ダイヤを12個購入しました");
+    EXPECT_TRUE(Sees("日付が変わりました"));
+}
+
 TEST_F(Purchase, CancelledDiamondsAreNotReportedForTheNextPack)
 {
     Open(SubPage::ShopHome);
