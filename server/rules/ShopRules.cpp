@@ -230,9 +230,12 @@ Value RedeemReceipt(Call& call)
     if (!IsKnown(call, call.request[0].Int()))
         return verdict(TryLater);
     const Row& product = call.tables.At(Master::StoreProducts, call.request[0].Int());
-    if (!player.purchases.receipts.insert(Fingerprint(call.request[1].Text())).second)
+    const std::string receipt = Fingerprint(call.request[1].Text());
+    const auto hasRedeemed = [&](const auto& entry) { return entry.second.purchases.receipts.contains(receipt); };
+    if (std::ranges::any_of(call.commons.AllPlayers(), hasRedeemed)) // the device may have changed its account since
         return verdict(AlreadyDone);
 
+    player.purchases.receipts.insert(receipt);
     ++player.purchases.store[product.Int("id")];
     player.purchases.yen.Add(EndOfMonth(call.now), product.Int("price"));
     player.paidDiamonds += product.Int("pay_diamond");

@@ -117,6 +117,18 @@ TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
     EXPECT_FALSE(Refuses("/shop/buy", List(103, 1)));
 }
 
+TEST_F(ServerShop, APaymentCountsOnceWhicheverAccountSendsIt)
+{
+    Device next{server};
+    next.CreateAccount();
+    next.Login();
+    const Value payment = List(6, "receipt");
+    EXPECT_EQ(Ask("/purchase/execute", payment)[0], 10000);
+    for (Device* sender : {&device, &next})
+        EXPECT_EQ(sender->Ask("/purchase/execute", payment)[0], 20000);
+    EXPECT_EQ(server.GetPlayer(next.playerId).paidDiamonds, 0);
+}
+
 TEST_F(ServerShop, WhatWasBoughtOfASaleCountsUntilItsEndWhereverThatIsMoved)
 {
     constexpr int Training = 9, Accessory = 402, OverStock = 4;
