@@ -206,6 +206,7 @@ private:
 
     TaskHandle mainLoopTask;
     bool isEnding = false;
+    bool isAborted = false; // an error is being told, and then the scene is left
     std::array<int, 3> bossFlagArray{};
     std::array<std::string, 4> bossSeArray;
     bool isOnceVictoryInFrontSe = false, isOnceVictorySe = false;

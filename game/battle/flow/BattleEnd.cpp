@@ -365,7 +365,7 @@ void Battle::Abandon(std::optional<std::string> text)
 
 Task Battle::CoErrorExit(bool toTitle, std::optional<std::string> text)
 {
-    manager->gamePause = true;
+    manager->gamePause = isAborted = true;
     StopMainLoop();
     GlobalUI::Get().bar->Exit();
     Api().Indicator(false);

@@ -179,7 +179,8 @@ TaskOf<Outcome> CoFight(Battle& battle)
 void Battle::StartMainLoop()
 {
     mainLoopTask.Stop();
-    mainLoopTask = Run(CoMainLoop());
+    if (!isAborted)
+        mainLoopTask = Run(CoMainLoop());
 }
 
 void Battle::StopMainLoop()

@@ -520,6 +520,23 @@ TEST_F(UnionFight, WhoRetiresIsNotHeldByABlowThatFellsThePartyMeanwhile)
     StepUntil([] { return !FindBattle(); });
 }
 
+TEST_F(UnionFight, WhoWasAwayFromTheStartHasNoPartInTheOthersVictory)
+{
+    HandOverUnionBattle(server, 1);
+    ChangeScene("Battle");
+    StepUntil([&] { return !server.Requests("/coop/start").empty(); });
+    Serve([](UnionBattle& battle) {
+        battle.Retire(1, server::UnionState::HostRetired);
+        battle.state = server::UnionState::Success;
+    });
+    Await("バトルは終了しています");
+    StepSeconds(20);
+    ASSERT_TRUE(FindBattle()) << "left before the player has read why";
+    TapText("OK");
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_FALSE(SaveQB().resultReq);
+}
+
 TEST_F(UnionFight, TheStartWaitsForAnAbsentMemberOnlyAsLongAsTheServerSays)
 {
     server.Fail({.path = "/coop/ready", .times = server::Fault::Always, .body = List(6, 1, 2)});
