@@ -205,6 +205,11 @@ Task CoLeave()
     ChangeScene("Main", true);
 }
 
+bool IsWonByTheOthers(const Battle& battle)
+{
+    return IsQuest(QuestType::Raid) ? battle.raid->isCoWin : IsQuest(QuestType::Union) && battle.coUnion->isCoWin;
+}
+
 SubPage ResultPage(const Battle& battle)
 {
     switch (SaveQB().questType) {
@@ -280,7 +285,7 @@ void Battle::OnResult()
 
 Task Battle::CoLose()
 {
-    if (IsQuest(QuestType::Raid) ? raid->isCoWin : IsQuest(QuestType::Union) && coUnion->isCoWin) {
+    if (IsWonByTheOthers(*this)) {
         isEnding = manager->gamePause = false;
         co_return;
     }
@@ -306,7 +311,8 @@ Task Battle::CoLose()
         footer->ShowUnionMember(true);
     }
     if (!CheckContinue()) {
-        defeated->Open();
+        if (!IsWonByTheOthers(*this))
+            defeated->Open();
         isEnding = false;
     }
 }

@@ -295,6 +295,7 @@ Task BattleCoUnion::CoConclude()
     if (isCoWin) {
         battle.BossDeathSe();
         co_await battle.CoEndMotion();
+        co_await Until([&] { return !battle.IsEnding(); }); // a defeat that is being shown
         window.UnionBattleRetireWindow->Dismiss();
     }
     battle.End(isCoWin, false);

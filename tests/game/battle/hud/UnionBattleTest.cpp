@@ -298,6 +298,16 @@ TEST_F(UnionFight, AFallenGuestCheersAndSharesTheVictory)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
 
+TEST_F(UnionFight, WhoFallsAsTheOthersWinIsNotAskedToGiveUp)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    StepSeconds(0.3);
+    Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
+    StepUntil([&] { return SaveQB().resultReq || Sees("リタイア"); });
+    EXPECT_TRUE(SaveQB().resultReq);
+}
+
 TEST_F(UnionFight, TheHostsContinueRaisesEverybody)
 {
     Stand();
