@@ -129,6 +129,7 @@ public:
     // The end.
     void End(bool win, bool resumeHp0);
     bool IsEnding() const { return isEnding; } // a victory or a defeat is being shown
+    bool IsAborted() const { return isAborted; } // an error is being told, and then the scene is left
     Task CoEndMotion();
     void SetMissionFlag();
     void OnExit(int choice); // of the defeat's windows: 1 goes on, 0 leaves
@@ -206,7 +207,7 @@ private:
 
     TaskHandle mainLoopTask;
     bool isEnding = false;
-    bool isAborted = false; // an error is being told, and then the scene is left
+    bool isAborted = false;
     std::array<int, 3> bossFlagArray{};
     std::array<std::string, 4> bossSeArray;
     bool isOnceVictoryInFrontSe = false, isOnceVictorySe = false;

@@ -263,6 +263,8 @@ Task Battle::CoWin()
         co_return co_await CoNextWave(*this);
     RecordVictory(*this);
     co_await Run(CoCelebrate(*this));
+    if (isAborted) // as with a member whom the server has retired
+        co_return;
     co_await FadeOut();
     OnResult();
 }

@@ -60,7 +60,7 @@ bool PostingConfirmWindow::CheckEndUnionBattle() const
 
 void PostingConfirmWindow::ChangeScene()
 {
-    if (std::exchange(isLeaving, true))
+    if (Fight().IsAborted() || std::exchange(isLeaving, true))
         return;
     Show(Host());
     Fight().Run(CoLeave());

@@ -530,21 +530,30 @@ TEST_F(UnionFight, WhoRetiresIsNotHeldByABlowThatFellsThePartyMeanwhile)
     StepUntil([] { return !FindBattle(); });
 }
 
-TEST_F(UnionFight, WhoWasAwayFromTheStartHasNoPartInTheOthersVictory)
+TEST_F(UnionFight, WhoWasAwayTooLongHasNoPartInTheOthersVictory)
 {
-    HandOverUnionBattle(server, 1);
-    ChangeScene("Battle");
-    StepUntil([&] { return !server.Requests("/coop/start").empty(); });
-    Serve([](UnionBattle& battle) {
-        battle.Retire(1, server::UnionState::HostRetired);
-        battle.state = server::UnionState::Success;
-    });
-    Await("バトルは終了しています");
-    StepSeconds(20);
-    ASSERT_TRUE(FindBattle()) << "left before the player has read why";
-    TapText("OK");
-    StepUntil([] { return !FindBattle(); });
-    EXPECT_FALSE(SaveQB().resultReq);
+    for (const bool isShown : {false, true}) {
+        SCOPED_TRACE(isShown);
+        server.ForgetRequests();
+        HandOverUnionBattle(server, 1);
+        ChangeScene("Battle");
+        StepUntil([&] { return !server.Requests("/coop/start").empty(); });
+        if (isShown) {
+            StepUntil([] { return Fight().mainLoop; });
+            Fight().End(true, false);
+        }
+        Serve([](UnionBattle& battle) {
+            battle.Retire(1, server::UnionState::HostRetired);
+            battle.state = server::UnionState::Success;
+        });
+        Await("バトルは終了しています");
+        StepSeconds(20);
+        ASSERT_TRUE(FindBattle()) << "left before the player has read why";
+        TapText("OK");
+        StepUntil([] { return !FindBattle(); });
+        EXPECT_FALSE(SaveQB().resultReq);
+        EXPECT_NE(Model().gameToMain.subpage, SubPage::UnionResult);
+    }
 }
 
 TEST_F(UnionFight, TheStartWaitsForAnAbsentMemberOnlyAsLongAsTheServerSays)
