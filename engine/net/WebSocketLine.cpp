@@ -8,6 +8,7 @@ namespace {
 
 constexpr size_t MAX_MESSAGE_SIZE = 1 << 20;
 constexpr lws_usec_t PONG_MICROSECONDS = 5'000'000;
+constexpr int HANDSHAKE_SECONDS = 10; // for each of its steps
 // A proxy cuts a line on which nothing has come for a minute.
 constexpr lws_retry_bo_t KEEP_ALIVE{.secs_since_valid_ping = 30, .secs_since_valid_hangup = 300};
 constexpr int HTTP_PORT = 80;
@@ -65,6 +66,7 @@ void WebSocketLine::Serve()
     info.port = CONTEXT_PORT_NO_LISTEN;
     info.protocols = protocols;
     info.user = this;
+    info.timeout_secs = HANDSHAKE_SECONDS;
     info.http_proxy_address = url.IsOnThisDevice() ? "" : nullptr; // null: what the environment says
     const TlsContext tls = url.scheme == "wss" ? MakeTlsContext(caFile) : TlsContext(nullptr, SSL_CTX_free);
     info.options = tls ? LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT : 0;
@@ -122,6 +124,7 @@ int WebSocketLine::OnEvent(lws* socket, int reason, void* data, size_t size)
     case LWS_CALLBACK_CLIENT_RECEIVE_PONG: EndPing(true); break;
     case LWS_CALLBACK_TIMER: EndPing(false); break;
     case LWS_CALLBACK_CLIENT_CONNECTION_ERROR: End(data ? static_cast<char*>(data) : "Cannot connect"); break;
+    case LWS_CALLBACK_CLOSED_CLIENT_HTTP: End("No answer to the handshake"); break;
     case LWS_CALLBACK_CLIENT_CLOSED: End(""); break;
     }
     return 0;

@@ -7,6 +7,7 @@
 #include "engine/net/WebSocket.h"
 #include "server/Server.h"
 #include "server/http/Certificate.h"
+#include "tests/support/Peer.h"
 
 #include <libwebsockets.h>
 #include <sanitizer/lsan_interface.h>
@@ -199,6 +200,16 @@ TEST_F(Socket, TalksPingsAndConnectsAgainAfterAClose)
     Expect("open ");
     socket->Close();
     Expect("close ");
+}
+
+TEST_F(Socket, AServerThatNeverAnswersTheHandshakeIsAFailure)
+{
+    const test::Peer mute;
+    const auto plain = Make(fmt::format("ws://127.0.0.1:{}", mute.port));
+    const auto secure = Make(fmt::format("wss://127.0.0.1:{}", mute.port));
+    plain->Connect();
+    secure->Connect();
+    Expect("error close error close ");
 }
 
 TEST_F(Socket, AServerOnThisDeviceIsReachedWithoutTheProxy)
