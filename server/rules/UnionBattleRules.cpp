@@ -357,17 +357,19 @@ const Subject unionBattleRules({{"/coop/ready", Ready}, {"/coop/start", Start}, 
 Value UnionBattleRecord(Call& call)
 {
     constexpr int None = 0, Running = 1, Won = 2;
-    for (const auto& [session, battle] : call.commons.Edit<UnionBattles>().bySession | std::views::reverse) {
-        const auto own = std::ranges::find(battle.fighters, call.player.id, [](auto& one) { return one.who.id; });
-        if (own == battle.fighters.end())
+    const auto& battles = call.commons.Edit<UnionBattles>().bySession;
+    for (const auto& [session, room] : Rooms::Current(call).bySession | std::views::reverse) {
+        const int slot = room.SlotOf(call.player.id);
+        if (room.state != Room::State::Started || slot < 0)
             continue;
-        // Nobody gets in once the room has been cleared away, after a day.
-        const Room* room = Rooms::Current(call).Find(session);
-        if (!room)
-            return List(0, None);
-        if (own->IsIn() && battle.state == UnionState::Battle && CanBeFought(call, BattleOf(call, room->questId)))
+        const bool canBeFought = CanBeFought(call, BattleOf(call, room.questId));
+        if (!battles.contains(session)) // nobody has loaded it yet
+            return canBeFought ? List(session, Running) : List(0, None);
+        const UnionBattle& battle = battles.at(session);
+        const Fighter& own = battle.fighters[slot];
+        if (canBeFought && own.IsIn() && battle.state == UnionState::Battle)
             return List(session, Running);
-        const bool isOwed = own->entry == Entry::Battle && battle.state == UnionState::Success && !own->isRewarded;
+        const bool isOwed = own.entry == Entry::Battle && battle.state == UnionState::Success && !own.isRewarded;
         return isOwed ? List(session, Won) : List(0, None);
     }
     return List(0, None);

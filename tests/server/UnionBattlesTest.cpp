@@ -131,10 +131,13 @@ TEST_F(ServerUnionBattles, ASilentHostIsFirstGreyAndThenEndsIt)
 
 TEST_F(ServerUnionBattles, ALoginLeadsBackAsLongAsTheRoomAndItsQuestAreKept)
 {
-    Begin();
-    for (const auto& [quest, told] : {std::pair(Lost, List(0, 0)), {Normal, List(Session, 1)}}) {
-        server.Act([quest](Call& call) { Rooms::Current(call).Find(Session)->questId = quest; });
-        EXPECT_EQ(ToldAtLogin(), told);
+    for (const bool isLoaded : {false, true}) {
+        if (isLoaded)
+            Begin();
+        for (const auto& [quest, told] : {std::pair(Lost, List(0, 0)), {Normal, List(Session, 1)}}) {
+            server.Act([quest](Call& call) { Rooms::Current(call).Find(Session)->questId = quest; });
+            EXPECT_EQ(ToldAtLogin(), told) << isLoaded;
+        }
     }
     server.AdvanceClock(Day + 1);
     EXPECT_EQ(ToldAtLogin(), List(0, 0));
