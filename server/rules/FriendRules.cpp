@@ -32,8 +32,7 @@ Ties& OwnTies(Call& call)
 
 bool HasAllFriends(Call& call, const User& user)
 {
-    const auto limit = static_cast<size_t>(call.tables.At(Master::PlayerRanks, user.rank).Int("friend_max"));
-    return !user.isSample && Friends::Current(call).Of(user.id).friends.size() >= limit;
+    return !user.isSample && Friends::Current(call).Of(user.id).friends.size() >= MostFriends(call, user.rank);
 }
 
 Answer CheckRoom(Call& call, const Users& users, int64_t other)

@@ -1,5 +1,7 @@
 #include "server/rules/Friends.h"
 
+#include "server/rules/Levels.h"
+
 namespace server {
 namespace {
 
@@ -26,7 +28,7 @@ Friends& Friends::Current(Call& call)
     if (std::abs(call.now - own.seen) >= Minute)
         own.seen = call.now;
     for (const auto& [other, due] : std::map(own.asked)) {
-        if (HasAnswered(due, call.now))
+        if (HasAnswered(due, call.now) && own.friends.size() < MostFriends(call, PlayerRank(call)))
             society.Befriend(call.player.id, other);
     }
     return society;
@@ -54,6 +56,11 @@ void Friends::Befriend(int64_t one, int64_t other)
         ties[from].friends.insert(to);
         ties[from].asked.erase(to);
     }
+}
+
+size_t MostFriends(Call& call, int rank)
+{
+    return call.tables.At(Master::PlayerRanks, rank).Int("friend_max");
 }
 
 Relevance RelevanceOf(Call& call, int64_t id)

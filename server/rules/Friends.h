@@ -41,6 +41,8 @@ constexpr bool HasAnswered(int64_t due, int64_t now)
     return due != 0 && (due <= now || due > now + LongestDeliberation);
 }
 
+size_t MostFriends(Call& call, int rank);
+
 // To the caller.
 Relevance RelevanceOf(Call& call, int64_t id);
 int FriendRequests(Call& call);

@@ -51,6 +51,19 @@ TEST_F(ServerRules, NothingWaitsForAClockThatWasAhead)
     EXPECT_EQ(Ap()[2], 20);
 }
 
+TEST_F(ServerRules, SamplePlayersBecomeFriendsOnlyWhileThereIsRoom)
+{
+    constexpr int FirstTownsman = 101, MostAtFirstRank = 20;
+    const auto friends = [&] { return Ask("/friend/count")[0]; };
+    for (int id = FirstTownsman; id < FirstTownsman + MostAtFirstRank; ++id)
+        EXPECT_EQ(Ask("/friend/apply", List(id))[0], 0);
+    server.AdvanceClock(Minute);
+    EXPECT_EQ(friends(), MostAtFirstRank);
+
+    Ask("/friend/leave", List(FirstTownsman));
+    EXPECT_EQ(friends(), MostAtFirstRank) << "the next one in the queue";
+}
+
 TEST_F(ServerRules, PresentsAreReceivedOnceInTimeAndWhenThereIsRoom)
 {
     const auto receive = [&](int id) { return Ask("/present/receive", List(1, id)); };
