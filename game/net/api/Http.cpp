@@ -114,10 +114,10 @@ OrderedMap<std::string, std::string>& Header()
     return Service<Shared>().header;
 }
 
-std::shared_ptr<Param> Connect(std::string url, Callback callback, std::optional<Bytes> body)
+std::shared_ptr<Param> Connect(std::string url, Callback callback, std::optional<Bytes> body, Object* parent)
 {
     const auto param = std::make_shared<Param>(Param{url, std::move(callback), std::move(body)});
-    Sub& carrier = NewObject(std::move(url)).Add<Sub>(param);
+    Sub& carrier = NewObject(std::move(url), parent).Add<Sub>(param);
     carrier.Run(carrier.CoConnect());
     return param;
 }

@@ -1,7 +1,7 @@
 // The transport of the game API and of the master data: one request a call, without retries and without framing.
 //
-// A request is carried by an object of the present scene. It goes out at the end of the frame, and its callback comes
-// once, in a later frame; or never, when the scene ends first.
+// A request is carried by an object of the present scene, or below `parent`. It goes out at the end of the frame, and
+// its callback comes once, in a later frame; or never, when the carrier goes first.
 #pragma once
 
 #include "engine/net/Http.h"
@@ -24,7 +24,7 @@ struct Param {
     Callback callback;
     std::optional<Bytes> post;
     Code code = Code::Timeout;
-    // Called in place of `callback` when the request dies with its scene.
+    // Called in place of `callback` when the carrier goes first.
     engine::Callback<> onLost;
     double pause = 0; // real seconds before it goes out
 
@@ -40,7 +40,8 @@ struct Param {
 OrderedMap<std::string, std::string>& Header();
 
 // With a body a POST, without a GET.
-std::shared_ptr<Param> Connect(std::string url, Callback callback, std::optional<Bytes> body = {});
+std::shared_ptr<Param> Connect(
+    std::string url, Callback callback, std::optional<Bytes> body = {}, Object* parent = nullptr);
 Task CoConnect(std::string url, Callback callback, std::optional<Bytes> body = {});
 void Reconnect(const Param& param);
 

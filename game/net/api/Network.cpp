@@ -155,8 +155,12 @@ Task Network::CoConnect(Call call)
 void Network::KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call, double pause)
 {
     const auto onEnd = Guard(this, [this, call](const Kro::Http::Param& param) { OnRecvParse(call, param); });
-    const auto param = Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body));
-    param->onLost = Guard(this, [this, call] { OnLost(call); });
+    // A payment is booked whatever becomes of the screen on which it was made. Only the end of the game stops it.
+    const bool outlivesScene = call.id == ConnectID::IAP_RECEIPT;
+    const auto param =
+        Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body), outlivesScene ? &Host() : nullptr);
+    if (!outlivesScene)
+        param->onLost = Guard(this, [this, call] { OnLost(call); });
     param->pause = pause;
 }
 

@@ -87,10 +87,12 @@ TEST_P(MoneyIsNeverLost, NorPaidTwice)
     fault.times = Fault::Always;
     SpoilTheNextPurchase(fault);
     TapText("¥980");
-    if (GetParam().endsTheGameAtOnce)
+    if (GetParam().endsTheGameAtOnce) {
         StepUntil([] { return !Service<Store>().OpenPurchases().empty(); });
-    else
+        StepSeconds(1);
+    } else {
         StepUntil([&] { return Sees("OK") || Sees("リトライ"); }, 300);
+    }
     TakeErrors();
     EXPECT_THAT(Service<Store>().OpenPurchases(), SizeIs(GetParam().isPaid ? 1 : 0));
 
@@ -283,6 +285,21 @@ TEST_F(Purchase, APaymentThatOutlastsItsBattleIsTold)
     store.pay();
     Confirm("ダイヤを50個購入しました");
     ExpectItEndedOnce();
+}
+
+TEST_F(Purchase, APaymentArrivesAlsoIfTheSceneEndsBeforeTheServersAnswer)
+{
+    OpenWindow();
+    SpoilTheNextPurchase({.path = RECEIPT, .delay = std::chrono::milliseconds(1500)});
+    TapText("¥480");
+    StepUntil([] { return !Service<Store>().OpenPurchases().empty(); });
+    EnterMain(firstPage);
+    StepUntil([] { return Service<Store>().OpenPurchases().empty(); });
+    EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
+
+    OpenWindow();
+    TapText("¥120");
+    Confirm("ダイヤを12個購入しました");
 }
 
 TEST_F(Purchase, TheBirthIsAskedForUntilItIsTakenOrDeclinedAndIsNeverInTheFuture)
