@@ -166,6 +166,7 @@ void BattleContinueWindow::OnClickGiveUpButton()
 
 void BattleContinueWindow::CoEndWindow(bool isExit)
 {
+    Hide(diamondBanner); // the shop leads back to the offer
     BattleWindow& panel = anyTimeContinueWindow->IsShown() ? *anyTimeContinueWindow : *obj;
     if (panel.IsEndWindowAnim())
         EndWindow(isExit);

@@ -139,6 +139,8 @@ TEST_F(BattleWindows, AContinueCostsItsPriceAndWithoutItTheShopIsOffered)
     EXPECT_TRUE(Sees("無制限です") && Sees("99個"));
     Shot("continue");
     TapText("コンティニュー");
+    StepUntil([] { return Model().userInfo.TotalDiamond() < PRICE; });
+    EXPECT_FALSE(CanTap(Defeated().battleContinueWindow->At("DiamondBanner"))) << "the shop leads back to the offer";
     AwaitFight();
     EXPECT_TRUE(!IsPartyDown() && SaveQB().mission.isContinue);
     EXPECT_EQ(Model().userInfo.TotalDiamond(), PRICE - 1);
