@@ -50,18 +50,14 @@ void MagicStoneTabsPage::OnPressNode(int index)
 Task MainLabyrinthMagicStoneList::CoLoad(PageParam param)
 {
     co_await CoLoadStones(SortPageType::StigmaList_MagicStone, param->pageState == PageState::BACK_PAGE);
-    Cookie& cookie = Main::EditCookie<Cookie>();
-    if (std::exchange(cookie.isOpenDetail, false) && cookie.index < std::ssize(shown))
-        OnPressNode(cookie.index);
+    if (const int stone = std::exchange(Main::EditCookie<Cookie>().leftFrom, 0))
+        Open(stone);
 }
 
-void MainLabyrinthMagicStoneList::OnPressNode(int index)
+// An enhancement may have moved the stone in the list meanwhile, so its place is no use on the return.
+void MainLabyrinthMagicStoneList::Open(int stone)
 {
-    OpenOwnedStone(*mainManager, shown.at(index).masterId, [index] {
-        Cookie& cookie = Main::EditCookie<Cookie>();
-        cookie.index = index;
-        cookie.isOpenDetail = true;
-    });
+    OpenOwnedStone(*mainManager, stone, [stone] { Main::EditCookie<Cookie>().leftFrom = stone; });
 }
 
 Task MainLabyrinthMagicStoneEnhanceSelect::CoLoad(PageParam param)

@@ -21,8 +21,7 @@ public:
         static constexpr auto KEY = SubPage::StigmaList;
 
         PossessionType typePossession = STIGMA;
-        int index = 0; // of the stone whose window has led to another page
-        bool isOpenDetail = false;
+        int leftFrom = 0; // the stone whose window has led to another page
     };
 
 protected:
@@ -45,7 +44,8 @@ private:
 
 class MainLabyrinthMagicStoneList : public MagicStoneTabsPage {
     Task CoLoad(PageParam param) override;
-    void OnPressNode(int index) override;
+    void OnPressNode(int index) override { Open(shown.at(index).masterId); }
+    void Open(int stone);
 
     DESCRIBE(MainLabyrinthMagicStoneList, (MagicStoneTabsPage))
 };

@@ -282,13 +282,15 @@ TEST_F(LabyrinthPages, AStoneIsReadyOnlyWithEveryCrystalAndMaterial)
     EXPECT_FALSE(isReady(4)) << "it is at its last level";
 }
 
-TEST_F(LabyrinthPages, TheListOfStonesReturnsToItsTabAndItsWindow)
+TEST_F(LabyrinthPages, TheListOfStonesReturnsToItsTabAndItsWindowAlsoIfTheStoneHasMoved)
 {
+    constexpr int WINDOW_OF_BREAKFAST = 1;
     Open(SubPage::StigmaList);
     PressNamed("Second");
     TapCell(*this, 1);
     PressNamed("ObjOutButton");
     ASSERT_EQ(Shown(), SubPage::StigmaEnhance);
+    Season().GetMagicStoneInfo(WINDOW_OF_BREAKFAST)->unixGetTime = startTime + 1;
     PressNamed("Back");
     EXPECT_TRUE(Sees("窓の向こうは、いつも朝です"));
 }
