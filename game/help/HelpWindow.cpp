@@ -1,5 +1,6 @@
 #include "game/help/HelpWindow.h"
 
+#include "engine/controls/ScrollView.h"
 #include "engine/layout/Layout.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -14,6 +15,8 @@
 
 namespace game {
 namespace {
+
+constexpr float EDGE = 40; // at least, between the window and the end of the screen
 
 // How many pictures and texts a page may have, and the slot of its first picture.
 struct PageLayout {
@@ -137,7 +140,7 @@ Task HelpWindow::CoLoadPages(std::vector<HelpData> rows, bool isProgressBar)
     pages = std::move(loaded);
 }
 
-// So that the buttons stay under the thumb from page to page.
+// So that the buttons stay under the thumb from page to page. A page that is too tall for the screen scrolls.
 void HelpWindow::FitTallestPage()
 {
     float height = leastPageHeight;
@@ -145,7 +148,7 @@ void HelpWindow::FitTallestPage()
         if (LayOut(page))
             height = std::max(height, column->PreferredHeight(column->Host().Width()));
     }
-    obj->size.y = height + heightAroundPage;
+    obj->size.y = std::min(height + heightAroundPage, Host().Height() - 2 * EDGE);
 }
 
 bool HelpWindow::LayOut(const Page& page)
@@ -172,6 +175,8 @@ bool HelpWindow::ShowPage()
     underLabel->text = TopicGoesOn() ? nextLabel : closeLabel;
     SetActive(prevButton, HasPageAt(-1));
     SetActive(nextButton, HasPageAt(1));
+    scroll->StopMovement();
+    scroll->SetOffset({});
     const bool fits = LayOut(pages[pageIndex]);
     if (!fits)
         Finish(false);

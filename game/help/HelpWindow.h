@@ -12,6 +12,7 @@
 namespace engine {
 class Column;
 class Image;
+class ScrollView;
 class Sprite;
 class Text;
 } // namespace engine
@@ -72,6 +73,7 @@ private:
     TaskHandle work;
 
     Ref<AnimatorWrapper> animImage;
+    Ref<ScrollView> scroll;
     Ref<Column> column;
     std::vector<Ref<Image>> imageComponents;
     std::vector<Ref<Text>> textComponents;
@@ -80,9 +82,9 @@ private:
     std::string nextLabel, closeLabel;
     float heightAroundPage = 0, leastPageHeight = 0;
 
-    DESCRIBE(HelpWindow, (UIWindowBase), animImage, column, imageComponents, textComponents, textTitle, underLabel,
-        counter, border, arrows, nextButton, prevButton, nextLabel, closeLabel, heightAroundPage, leastPageHeight, Turn,
-        OnSwipe, OnClickUnder)
+    DESCRIBE(HelpWindow, (UIWindowBase), animImage, scroll, column, imageComponents, textComponents, textTitle,
+        underLabel, counter, border, arrows, nextButton, prevButton, nextLabel, closeLabel, heightAroundPage,
+        leastPageHeight, Turn, OnSwipe, OnClickUnder)
 };
 
 } // namespace game

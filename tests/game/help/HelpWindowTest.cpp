@@ -71,6 +71,24 @@ TEST_F(Help, InALoopTheArrowsGoRoundAndTheButtonEndsWithTheTopic)
     ExpectAfter("PrevButton", "第3頁");
 }
 
+TEST_F(Help, APageTallerThanTheScreenScrollsAndLeavesTheButtonsInReach)
+{
+    HelpData tall = PageOf(1, "甲", 1, 1);
+    for (int line = 1; line <= 40; ++line)
+        tall.text1 += fmt::format("\n{}行目", line);
+    SetTable(&HelpData::id, {tall, PageOf(2, "甲", 1, 2)});
+    window->Open("甲", Noted());
+    Settle();
+    EXPECT_TRUE(CanTap(window->At("Close")));
+    Drag(window->At("Sheet"), {0, 300});
+    Drag(window->At("Sheet"), {-200, 0});
+    Settle();
+    EXPECT_TRUE(Sees("第2頁"));
+    TapText("閉じる");
+    Settle();
+    EXPECT_EQ(trace, "closed ");
+}
+
 TEST_F(Help, APictureThatFailsIsLeftOutAndAPageWithoutALayoutClosesTheWindow)
 {
     HelpData first = PageOf(1, "甲", 1, 1), second = PageOf(2, "甲", 1, 2);
