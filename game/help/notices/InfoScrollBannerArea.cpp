@@ -17,14 +17,20 @@ REGISTER(InfoBanner)
 
 namespace {
 
-constexpr char PERIOD_FORMAT[] = "開催日時：{0}月{1}日({2})〜{3}月{4}日({5}) {6:02}:{7:02}";
-
+// A date that the notice doesn't give is left out.
 std::string PeriodOf(const InfomationData& notice)
 {
     const DateTime start = Clock::ToLocal(notice.banner_start);
     const DateTime end = Clock::ToLocal(notice.banner_end);
-    return fmt::format(PERIOD_FORMAT, start.month, start.day, Utils::GetWeekDay(start.Weekday()), end.month, end.day,
-        Utils::GetWeekDay(end.Weekday()), end.hour, end.minute);
+    std::string period = "開催日時：";
+    if (notice.banner_start != 0)
+        period += fmt::format("{}月{}日({})", start.month, start.day, Utils::GetWeekDay(start.Weekday()));
+    period += "〜";
+    if (notice.banner_end != 0) {
+        period += fmt::format("{}月{}日({}) {:02}:{:02}", end.month, end.day, Utils::GetWeekDay(end.Weekday()),
+            end.hour, end.minute);
+    }
+    return period;
 }
 
 } // namespace

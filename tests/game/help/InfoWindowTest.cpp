@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
+#include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/WebPanel.h"
 #include "game/core/state/Param.h"
@@ -162,6 +163,26 @@ TEST_F(Notices, TheBannersTurnByThemselvesAndOpenTheirNotice)
     Settle();
     EXPECT_TRUE(Sees("詳細"));
     EXPECT_TRUE(Sees("暁のミリア"));
+}
+
+TEST_F(Notices, ABannersPeriodLeavesOutTheDateThatIsNotGivenAndIsClearOfTheDots)
+{
+    const int64_t start = startTime - 86400, end = startTime + 86400;
+    const std::tuple<int64_t, int64_t, std::string> cases[] = {{start, end, "開催日時：2月8日(木)〜2月10日(土) 15:00"},
+        {start, 0, "開催日時：2月8日(木)〜"}, {0, end, "開催日時：〜2月10日(土) 15:00"}};
+    for (const auto& [from, to, period] : cases) {
+        server::Value list = server::List();
+        for (int id = 1; id <= 12; ++id)
+            list.Items().push_back(server::List(id, ToInt(CATEGORY::EVENT), "", startTime, true, false, 1, from, to));
+        server.Recover();
+        server.Fail({.path = "/information/list", .body = list});
+        OpenWindow();
+        const Text* shown = FindText("開催日時");
+        EXPECT_EQ(shown->text, period);
+        const Object& firstDot = window->At("MarkerArea").ChildAt(0);
+        EXPECT_GT(LocalToScreen(firstDot, {}).y, LocalToScreen(shown->Host(), {0, shown->Host().Height() / 2}).y);
+    }
+    Shot("many");
 }
 
 TEST_F(Notices, ABannerWhosePictureCannotBeHadIsLeftOut)
