@@ -122,10 +122,16 @@ private:
         case GUMBO_TAG_BR: gap = (gap == " " ? "" : gap) + "\n"; break;
         case GUMBO_TAG_TD:
         case GUMBO_TAG_TH: gap = "　"; break;
-        case GUMBO_TAG_IMG: AddText(Attribute(element, "alt"), context); break;
+        case GUMBO_TAG_IMG: AddPicture(Attribute(element, "alt"), context); break;
         case GUMBO_TAG_LI: marker = context.itemNumber ? fmt::format("{}.", ++*context.itemNumber) : "・"; break;
         default: break;
         }
+    }
+
+    // A picture that is a link must leave something to tap.
+    void AddPicture(const std::string& description, const Context& context)
+    {
+        AddText(description.empty() && !context.run.link.empty() ? "▶" : description, context);
     }
 
     void AddText(std::string_view text, const Context& context)

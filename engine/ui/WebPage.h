@@ -1,5 +1,6 @@
 // An HTML page, reduced to what the web view shows: a row of blocks of text. Any text is some page, as in a browser.
-// Scripts, style sheets, forms and pictures are left out; a picture's description stands in for it.
+// Scripts, style sheets, forms and pictures are left out; a picture's description stands in for it, or an arrow if it
+// is a link without one.
 #pragma once
 
 #include <string>

@@ -32,6 +32,7 @@ TEST(WebPage, BecomesBlocksOfText)
         {"a<b>b</b><a href='x?p=1&amp;q=2'>c</a><span style='Color: red'>d</span>", "P[a*b*c(x?p=1&q=2)d(red)]"},
         {"<table><tr><td>a<td>b<tr><td>c</table>", "P[a　b]P[c]"},
         {"<p style='text-align:center'><img alt='絵'><p style='display:none'>no", "P[絵]^"},
+        {"<img src='a'><a href='x'><img src='b'></a>", "P[▶(x)]"},
     };
     for (const auto& [html, outline] : cases)
         EXPECT_EQ(Outline(html), outline) << html;

@@ -185,6 +185,15 @@ TEST_F(Notices, ABannersPeriodLeavesOutTheDateThatIsNotGivenAndIsClearOfTheDots)
     Shot("many");
 }
 
+TEST_F(Notices, APagesWordsAreNeverAsPaleAsThePaper)
+{
+    server.Fail({.path = "/information/detail",
+        .body = server::List("<p style='background: #333; color: #fff'>白</p><p style='color: red'>赤</p>", 0, true)});
+    OpenWindow(1);
+    EXPECT_EQ(FindText("白")->text, "白");
+    EXPECT_NE(FindText("赤")->text, "赤");
+}
+
 TEST_F(Notices, ABannerWhosePictureCannotBeHadIsLeftOut)
 {
     server.Fail({.path = "/info_banner/", .times = 6, .status = 404});
