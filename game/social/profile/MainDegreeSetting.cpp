@@ -32,7 +32,7 @@ std::vector<DegreeSettingParam> Listed(DegreeType type, const SharedList<Receive
     for (const auto& entry : entries) {
         if (const DegreeData* row = Tables().GetDegreeDataTable().Find(entry->degreeId)) {
             degrees.push_back({row->id, entry->val, row->maxVal, entry->subVal, row->sort, row->desc,
-                type == DegreeType::EVENT ? std::optional(row->end_time) : std::nullopt});
+                type == DegreeType::EVENT && row->end_time != 0 ? std::optional(row->end_time) : std::nullopt});
         }
     }
     std::ranges::sort(degrees, {}, [](const DegreeSettingParam& degree) {

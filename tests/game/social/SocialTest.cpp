@@ -6,6 +6,7 @@
 #include "game/core/state/Share.h"
 #include "game/data/kinds/SubPage.h"
 #include "game/data/records/app/LinkCollectionData.h"
+#include "game/data/records/player/DegreeData.h"
 #include "game/model/BasePageParam.h"
 #include "game/model/social/FriendNetParam.h"
 #include "game/model/social/UserParams.h"
@@ -171,6 +172,20 @@ TEST_F(Social, AProfileShowsALendingSlotForEveryTwentyRanks)
         EXPECT_EQ(std::ranges::count_if(tabs, [](const auto& tab) { return tab->Interavtable(); }), slots) << rank;
         Open(OTHER_BLANK_PAGE);
     }
+}
+
+TEST_F(Social, AnEventsTitleNamesItsEndOnlyIfItHasOne)
+{
+    constexpr int FIRST = 9, LAST = 12;
+    for (int id = FIRST; id <= LAST; ++id) {
+        DegreeData title = Tables().GetDegreeDataTable().At(id);
+        title.end_time = id == FIRST ? startTime + 3600 : 0;
+        PutRecord(&DegreeData::id, title);
+    }
+    Open(SubPage::DegreeSetting);
+    Press("イベント");
+    EXPECT_TRUE(Sees("2018年2月9日 16:00まで"));
+    EXPECT_FALSE(Sees("1970年"));
 }
 
 TEST_F(Social, ALentSummonShowsItsDetailsAtItsArousal)
