@@ -34,14 +34,15 @@ std::string ParamExt::NotationName(UnitParam::Sex sex)
     return std::array{"男", "女", ""}.at(ToInt(sex));
 }
 
+// The two jobs after MAX have neither a name nor a picture.
 std::string ParamExt::NotationName(UnitParam::Job job)
 {
-    return std::array{"騎士", "戦士", "弓士", "支援", "魔法", "回復", ""}.at(ToInt(job));
+    return std::array{"騎士", "戦士", "弓士", "支援", "魔法", "回復", "", "", ""}.at(ToInt(job));
 }
 
 int ParamExt::PathId(UnitParam::Job job)
 {
-    return std::array{1, 2, 3, 4, 5, 6, -1}.at(ToInt(job));
+    return std::array{1, 2, 3, 4, 5, 6, -1, -1, -1}.at(ToInt(job));
 }
 
 bool ParamExt::CheckPhysical(UnitParam::Job job)

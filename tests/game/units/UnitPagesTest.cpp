@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/input/Input.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/icons/CharaIcon.h"
 #include "game/ui/page_inputs/UnitSelectInput.h"
@@ -7,6 +8,7 @@
 #include "game/units/detail/UnitDetailWindow.h"
 #include "tests/game/inventory/BelongingsFixture.h"
 #include "tests/support/Grids.h"
+#include "tests/support/SampleTables.h"
 #include "tests/support/Shot.h"
 
 namespace game {
@@ -74,6 +76,18 @@ TEST_F(UnitPages, ANewOrderStartsThePickerOfTreesAtItsTopAndLeavesThePartnersWhe
         Tap(Page().Host().FindBelow<PageSort>()->At("SortButton/Button"));
         Press("OK");
         EXPECT_EQ(grid.GetScrollPosition(), starts ? 0 : position) << NameOf(page);
+    }
+}
+
+TEST_F(UnitPages, AUnitOfAJobWithoutANameStandsAmongTheOthers)
+{
+    UnitListData alex = Tables().GetUnitListDataTable().At(ALEX);
+    alex.job = UnitParam::Job::Reaper;
+    PutRecord(&UnitListData::id, alex);
+    for (const SubPage page : {SubPage::UnitProssessionList, SubPage::UnitEdit}) {
+        Open(page);
+        EXPECT_EQ(Pages().GetCurrentPageId(), page);
+        EXPECT_FALSE(Sees("エラー"));
     }
 }
 
