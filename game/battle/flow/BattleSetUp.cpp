@@ -47,6 +47,7 @@
 #include "game/core/utils/CrashReport.h"
 #include "game/core/utils/Tutorial.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/master/Common.h"
 #include "game/data/records/quests/QuestBattleData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/data/records/units/SummonListData.h"
@@ -468,7 +469,7 @@ void SetUp::NoteHitPoints()
 void SetUp::StartMusic(bool isBoss)
 {
     battle.isPurelyMonsterParty = std::ranges::all_of(battle.Units(),
-        [](const BattleCharaObj* unit) { return BattleCamera::IsPurelyMonster(unit->chara->masterId); });
+        [](const BattleCharaObj* unit) { return std::ranges::count(Common::PURELY_IDS, unit->chara->masterId) > 0; });
     const bool hasOwnSong = battle.isPurelyMonsterParty && Api().ServerUnixTime() > PURELY_MONSTER_UNIXTIME;
     BGMBattle(hasOwnSong ? PURELY_MONSTER_BGM : battle.GetBattleBGM(isBoss));
 }

@@ -9,9 +9,11 @@
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Save.h"
+#include "game/data/master/Common.h"
 #include "game/data/records/battle/MonsterData.h"
 #include "game/data/records/battle/QuestWaveData.h"
 #include "game/data/records/quests/QuestBattleData.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/framework/kro/Utils.h"
 #include "game/help/TipsView.h"
 #include "game/sound/SoundManager.h"
@@ -20,6 +22,7 @@
 #include "game/ui/global/GlobalUI.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "tests/support/BattleScene.h"
+#include "tests/support/SampleTables.h"
 
 namespace game {
 namespace {
@@ -79,6 +82,25 @@ TEST_F(BattleSetUp, TellsTheServerOnceAndPlaysTheBossMusicFromItsWaveOn)
     EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), row.boss_bgm_id);
     EXPECT_EQ(SaveQB().loadingTimeDefault, loadingTime);
     EXPECT_THAT(server.Requests("/quest/battle"), SizeIs(1));
+}
+
+TEST_F(BattleSetUp, APartyOfMonstersFightsABossToItsOwnSong)
+{
+    constexpr int64_t SINCE_THE_SONG_IS_OUT = 300 * 86400;
+    server.AdvanceClock(SINCE_THE_SONG_IS_OUT);
+    LogIn();
+    Sortie monsters;
+    for (size_t slot = 0; slot < monsters.units.size(); ++slot) {
+        UnitListData row = Tables().GetUnitListDataTable().At(monsters.units[slot]);
+        row.id = monsters.units[slot] = Common::PURELY_IDS[slot];
+        PutRecord(&UnitListData::id, row);
+    }
+    Enter(5, monsters);
+    for (int wave = 1; wave < 3; ++wave) {
+        Fell(Fight().Monsters());
+        StepUntil([=] { return SaveQB().wave > wave && Fight().mainLoop; });
+    }
+    EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "Battle_PM_Vocal");
 }
 
 TEST_F(BattleSetUp, TheTipsAndTheBarStayUntilTheFieldStands)
