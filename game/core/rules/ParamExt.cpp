@@ -78,8 +78,7 @@ std::string ParamExt::CharaId2EnemyId2(int iconId)
 void ParamExt::CharaId2EnemyId(int iconId, std::string& identificationName, std::string& identificationEnemyName)
 {
     identificationEnemyName = CharaId2EnemyId2(iconId);
-    if (iconId == ENEMY_WITH_UNIT_VOICE)
-        identificationName = identificationEnemyName;
+    identificationName = iconId == ENEMY_WITH_UNIT_VOICE ? identificationEnemyName : "";
 }
 
 std::string WaponParamExt::NotationName(WeaponParam::WeaponCategory category)

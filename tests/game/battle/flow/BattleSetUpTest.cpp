@@ -5,6 +5,7 @@
 #include "game/battle/flow/DropFile.h"
 #include "game/battle/flow/TreasureBoxes.h"
 #include "game/battle/hud/BattleHeader.h"
+#include "game/battle/hud/BattleVoices.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/core/state/Param.h"
@@ -101,6 +102,24 @@ TEST_F(BattleSetUp, APartyOfMonstersFightsABossToItsOwnSong)
         StepUntil([=] { return SaveQB().wave > wave && Fight().mainLoop; });
     }
     EXPECT_EQ(Share::Get().soundMgr->CurrentBgm(), "Battle_PM_Vocal");
+}
+
+TEST_F(BattleSetUp, AMonsterDoesNotSpeakLikeTheCharacterWhoStoodInItsPlace)
+{
+    constexpr int SPEAKS_AS_A_UNIT = 8, FIRST_WAVE = 51, NEXT_WAVE = 52, CHARACTER = 101, GHOST = 102;
+    MonsterData character = Tables().GetMonsterDataTable().At(CHARACTER);
+    character.icon_id = SPEAKS_AS_A_UNIT;
+    PutRecord(&MonsterData::id, character);
+    for (const auto& [id, monster] : {std::pair(FIRST_WAVE, CHARACTER), {NEXT_WAVE, GHOST}}) {
+        QuestWaveData wave = Tables().GetTable<QuestWaveData>().At(id);
+        wave.monsters[0] = {.id = monster, .level = 1};
+        PutRecord(&QuestWaveData::wave_id, wave);
+    }
+    Enter(5);
+    EXPECT_NE(BattleUtils::GetCharaVoice(&Monster(0), 0), "");
+    Fell(Fight().Monsters());
+    StepUntil([] { return SaveQB().wave == 2 && Fight().mainLoop; });
+    EXPECT_EQ(BattleUtils::GetCharaVoice(&Monster(0), 0), "");
 }
 
 TEST_F(BattleSetUp, TheTipsAndTheBarStayUntilTheFieldStands)
