@@ -1,6 +1,7 @@
 #include "game/battle/hud/coop/BattleUnionAction.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/animation/Particles.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Text.h"
@@ -147,7 +148,8 @@ void BattleUnionAction::AnnouncePart()
     const int flag = battle.target->bossPartsFlagCount;
     const int part = flag == BattleTarget::ANY_PART ? auraCount % 2 == 0 : flag != 1;
     battle.target->isBossPartsActive = true;
-    battle.Run(battle.CoLoadSkillMotionEffect2(bossCharaObj, row.GetPartsEffectKey(part)));
+    if (const std::string& effect = row.GetPartsEffectKey(part); !effect.empty())
+        Run(CoLightPart(effect));
     if (const std::string& text = row.GetPartsTargetText(part); !text.empty())
         battle.log->Add(bossCharaObj, bossCharaObj->charaName + "の", text);
     if (row.GetCountdownSkill(part) <= 0)
@@ -156,6 +158,21 @@ void BattleUnionAction::AnnouncePart()
     SpecialBuff(skill);
     if (skill.damage_percent > 0)
         Run(CoStrikeParty(&skill));
+}
+
+// The boss's own skills wait for as long as the effect stands there.
+Task BattleUnionAction::CoLightPart(std::string effectKey)
+{
+    BattleCharaObj& boss = *bossCharaObj;
+    co_await Fight().CoLoadSkillMotionEffect2(boss, effectKey);
+    const Ref<Object> effect = boss.skillMotionEffect.root;
+    if (!effect || boss.skillMotionEffect.soundKey != effectKey)
+        co_return;
+    const auto plays = [](const Particles* particles) { return particles->IsLive() && particles->IsAlive(); };
+    co_await While([&] {
+        return effect && isCountDown && !isInvocation && std::ranges::any_of(effect->AllBelow<Particles>(), plays);
+    });
+    Hide(effect);
 }
 
 // The tables write "の＿…": what follows the boss's name, and the message.

@@ -45,6 +45,7 @@ private:
     void ShowSeconds();
     void Warn(float time, int preventPoint);
     void AnnouncePart();
+    Task CoLightPart(std::string effectKey);
     void SetLog(const std::string& text);
     void SkillPrevent();
     Task CoSmash();

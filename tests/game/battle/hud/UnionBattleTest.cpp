@@ -201,6 +201,20 @@ TEST_F(UnionFight, AnUnpreventedSpecialActionStrikesTheParty)
     EXPECT_EQ(SaveQB().actionCount, 1);
 }
 
+TEST_F(UnionFight, APartsLightGoesOutForTheBossToUseItsSkills)
+{
+    Stand(0, 1);
+    BattleCharaObj& boss = Fight().Boss();
+    MonsterData row = *boss.mdata;
+    row.parts[0].effect = row.parts[1].effect = "ef_skill_rain_fire";
+    boss.mdata = &row;
+    const auto isLit = [&] { return boss.skillMotionEffect.root && boss.skillMotionEffect.root->IsActive(); };
+    RaiseAura();
+    StepUntil(isLit);
+    EXPECT_TRUE(StepUntil([&] { return !isLit(); }, 5));
+    EXPECT_TRUE(Action().isCountDown);
+}
+
 TEST_F(UnionFight, AnActionThatWasMissedDoesNotStrikeInPlaceOfAPreventedOne)
 {
     Stand(0, 1);
