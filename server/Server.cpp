@@ -312,8 +312,7 @@ void Server::Act(const std::function<void(Call&)>& rule, int64_t id)
     Call call = state->game.Begin(nothing, player, Now());
     state->commons.Drop();
     rule(call);
-    state->commons.Keep();
-    state->players.Save(player);
+    state->commons.Keep(player);
     state->listener->Wake();
 }
 

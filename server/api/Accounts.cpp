@@ -120,8 +120,7 @@ Value Accounts::Login(const Visit& visit)
     CloseWhatHasEnded(player, visit.now);
     Call call = game.Begin(visit.request, player, visit.now);
     const Value reply = LoginReply(call);
-    game.commons.Keep();
-    players.Save(player);
+    game.commons.Keep(player);
     Admit(visit.session, player.id, key);
     return reply;
 }

@@ -167,10 +167,8 @@ Value Api::Body(const Exchange& exchange, Session* session, bool hasEffect)
     Player player = known ? *known : Player();
     Call call = game.Begin(request, player, conditions.now, FieldOf(exchange.http.headers, "x-device-id"));
     Value body = game.Answer(path, call);
-    if (known && hasEffect) {
-        game.commons.Keep();
-        players.Save(player);
-    }
+    if (known && hasEffect)
+        game.commons.Keep(player);
     return body;
 }
 

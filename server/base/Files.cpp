@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <fstream>
+#include <set>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -26,6 +27,21 @@ bool Flush(const fs::path& path)
     return isOnDisk;
 }
 
+fs::path DraftOf(const fs::path& file)
+{
+    return file.string() + ".new";
+}
+
+void WriteDraft(const fs::path& file, const std::string& bytes)
+{
+    fs::create_directories(file.parent_path());
+    const fs::path draft = DraftOf(file);
+    std::ofstream stream(draft, std::ios::binary);
+    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
+    if (!stream.write(bytes.data(), std::ssize(bytes)).flush() || !Flush(draft))
+        throw std::runtime_error(file.string() + " cannot be written");
+}
+
 } // namespace
 
 std::optional<std::string> ReadFile(const fs::path& file)
@@ -43,14 +59,20 @@ std::optional<std::string> ReadFile(const fs::path& file)
 
 void WriteFile(const fs::path& file, std::string_view bytes)
 {
-    fs::create_directories(file.parent_path());
-    const fs::path draft = file.string() + ".new";
-    std::ofstream stream(draft, std::ios::binary);
-    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
-    if (!stream.write(bytes.data(), std::ssize(bytes)).flush() || !Flush(draft))
-        throw std::runtime_error(file.string() + " cannot be written");
-    fs::rename(draft, file);
-    Flush(file.parent_path()); // the new name is the folder's content
+    WriteFiles({{file, std::string(bytes)}});
+}
+
+void WriteFiles(const std::map<fs::path, std::string>& files)
+{
+    for (const auto& [file, bytes] : files)
+        WriteDraft(file, bytes);
+    std::set<fs::path> folders;
+    for (const auto& [file, bytes] : files) {
+        fs::rename(DraftOf(file), file);
+        folders.insert(file.parent_path());
+    }
+    for (const fs::path& folder : folders)
+        Flush(folder); // the new names are its content
 }
 
 std::optional<fs::path> Below(const fs::path& folder, std::string_view address)

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -13,6 +14,8 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 // Replaces the file in one step, readable by its owner only, and makes its folder. Raises on failure.
 // The new content outlasts a power cut, as the client's login does, which is worth nothing without its account.
 void WriteFile(const std::filesystem::path& file, std::string_view bytes);
+// The same for files that belong together: none is replaced before all are written.
+void WriteFiles(const std::map<std::filesystem::path, std::string>& files);
 
 // Nothing when the address could lead out of the folder or to a hidden file.
 std::optional<std::filesystem::path> Below(const std::filesystem::path& folder, std::string_view address);

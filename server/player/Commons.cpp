@@ -13,16 +13,25 @@ Player* Commons::EditPlayer(int64_t id)
     return player ? &others.try_emplace(id, *player).first->second : nullptr;
 }
 
+void Commons::Keep(const Player& caller)
+{
+    others.insert_or_assign(caller.id, caller);
+    Keep();
+}
+
 void Commons::Keep()
 {
+    std::map<std::string, Value> changed;
+    std::map<std::filesystem::path, std::string> files;
     for (const auto& [name, draft] : drafts) {
         if (Value record = draft.store ? draft.store() : Kept(name); record != Kept(name)) {
-            WriteFile(FileOf(name), ToJson(record));
-            kept[name] = std::move(record);
+            files[FileOf(name)] = ToJson(record);
+            changed[name] = std::move(record);
         }
     }
-    for (const auto& [id, player] : others)
-        players.Save(player);
+    players.Save(std::move(others), std::move(files));
+    for (auto& [name, record] : changed)
+        kept[name] = std::move(record);
     Drop();
 }
 

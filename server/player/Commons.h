@@ -40,7 +40,9 @@ public:
     // To change someone other than the caller. Null for an id that nobody has.
     Player* EditPlayer(int64_t id);
 
-    // The end of a request.
+    // The end of a request. All that it changed is written together, or a crash amid it would take a reward that is
+    // noted as given, or give it twice.
+    void Keep(const Player& caller);
     void Keep();
     void Drop();
 

@@ -50,10 +50,20 @@ int64_t Players::NextId() const
 
 void Players::Save(const Player& player)
 {
-    if (const Player* kept = Find(player.id); kept && *kept == player)
-        return;
-    WriteFile(folder / fmt::format("{}.json", player.id), ToJson(Store(player)));
-    players[player.id] = player;
+    Save({{player.id, player}}, {});
+}
+
+void Players::Save(std::map<int64_t, Player> changed, std::map<std::filesystem::path, std::string> files)
+{
+    std::erase_if(changed, [this](const auto& entry) {
+        const Player* kept = Find(entry.first);
+        return kept && *kept == entry.second;
+    });
+    for (const auto& [id, player] : changed)
+        files[folder / fmt::format("{}.json", id)] = ToJson(Store(player));
+    WriteFiles(files);
+    for (auto& [id, player] : changed)
+        players[id] = std::move(player);
 }
 
 } // namespace server

@@ -23,6 +23,8 @@ public:
     int64_t NextId() const;
 
     void Save(const Player& player);
+    // Together with these files.
+    void Save(std::map<int64_t, Player> changed, std::map<std::filesystem::path, std::string> files);
 
 private:
     std::filesystem::path folder;

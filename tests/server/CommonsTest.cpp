@@ -37,6 +37,23 @@ TEST(ServerCommons, KeepWhatARuleFinishedAcrossARestartAndDropWhatItGaveUp)
     EXPECT_EQ(server.GetPlayer(first).gold, 2);
 }
 
+TEST(ServerCommons, AreNotKeptWithoutThePlayerWhoShouldHaveGained)
+{
+    const TemporaryFolder state;
+    Server server({.state = state.path});
+    const int64_t gold = server.GetPlayer(server.CreateAccount().id).gold;
+    const auto hindrance = state.path / fmt::format("players/{}.json.new", server.GetPlayer().id);
+    const auto giveOnce = [](Call& call) {
+        if (int& count = call.commons.Edit<Tally>().count; count == 0)
+            call.player.gold += ++count;
+    };
+    std::filesystem::create_directory(hindrance);
+    EXPECT_THROW(server.Act(giveOnce), std::runtime_error);
+    std::filesystem::remove(hindrance);
+    server.Act(giveOnce);
+    EXPECT_EQ(server.GetPlayer().gold, gold + 1);
+}
+
 TEST(ServerCommons, RememberAPlayerWhoseFileWasDeleted)
 {
     constexpr int OwnGuild = 8;
