@@ -299,8 +299,10 @@ Task Battle::CoLose()
         co_return co_await CoScriptedLoss();
 
     if (!IsLabyrinthTimeUp()) {
-        if (CheckContinue())
+        if (CheckContinue()) {
+            isEnding = false; // a co-op battle may end before the continue counts
             co_return;
+        }
         co_await CoGameOver(*this);
     }
     WindowClose();

@@ -70,17 +70,22 @@ protected:
         StepUntil([] { return Action().isCountDown; });
     }
 
-    // The host pays for a continue while the news of the end is under way.
-    void ContinueDuring(server::UnionState end)
+    // Its news is under way when this returns.
+    void EndBattle(server::UnionState end)
     {
-        Stand();
-        FellEverybody();
-        Await("残り時間以内に");
         AwaitExchanges(1);
         server.ForgetRequests();
         server.Fail({.path = "/coop/update", .delay = std::chrono::seconds(2)});
         Serve([end](UnionBattle& battle) { battle.state = end; });
         StepUntil([&] { return !server.Requests("/coop/update").empty(); });
+    }
+
+    void ContinueDuring(server::UnionState end)
+    {
+        Stand();
+        FellEverybody();
+        Await("残り時間以内に");
+        EndBattle(end);
         Tap(Fight().defeated->battleContinueWindow->At("ContinueButton"));
     }
 
@@ -365,6 +370,24 @@ TEST_F(UnionFight, ADefeatThatOvertakesAContinueIsToldAllTheSame)
 {
     ContinueDuring(server::UnionState::Timeout);
     LeaveAfter("が逃走したため");
+}
+
+TEST_F(UnionFight, TheEndReachesAHostWhosePartyFallsWhileAContinueIsBeingPaid)
+{
+    using enum server::UnionState;
+    for (const server::UnionState end : {Timeout, Success}) {
+        Stand();
+        TapNamed("MenuButtonObj");
+        TapNamed("UnionBattleContinueButton");
+        Await("復活しますか");
+        EndBattle(end);
+        TapNamed("AnyTimeContinueButton");
+        Fell(Fight().Units());
+        if (end == Timeout)
+            LeaveAfter("が逃走したため");
+    }
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
 
 TEST_F(UnionFight, TheShopClosesWhenTheOthersWin)
