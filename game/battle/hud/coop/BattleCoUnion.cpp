@@ -160,7 +160,7 @@ Task BattleCoUnion::CoUpdate()
         if (battle.defeated->battleContinueWindow->postingConfirmWindow->isLeaving)
             co_return;
         const bool isDeciding = battle.defeated->battleContinueWindow->isHostRetireWait;
-        if (connectState == UserUnion::ConnectState::Retire || (IsHostGivenUp() && !isDeciding)) {
+        if (connectState == UserUnion::ConnectState::Retire || (IsHostGivenUp() && !isDeciding && !IsOnTheWayOut())) {
             retireBack = true;
             co_return co_await battle.Run(battle.CoErrorExit(false, MESSAGE));
         }
@@ -268,6 +268,13 @@ bool BattleCoUnion::IsHostGivenUp() const
         && (unionState == UnionState::HostRitere || unionState == UnionState::HostTimeout);
 }
 
+// The player has given up, or has been told why the battle is over.
+bool BattleCoUnion::IsOnTheWayOut() const
+{
+    const BattleDefeated& defeated = *Fight().defeated;
+    return defeated.isWaitTimeUp || defeated.battleContinueWindow->isRetire;
+}
+
 // A main loop that runs sees the end for itself.
 Task BattleCoUnion::CoConclude()
 {
@@ -281,7 +288,7 @@ Task BattleCoUnion::CoConclude()
     window.isHostRetireWait = false;
     window.WaitWindowHide();
     window.giveUpWindow->CloseForce();
-    if (defeated.isWaitTimeUp || window.isRetire) // the player has been told already, and is leaving
+    if (IsOnTheWayOut())
         co_return;
     if (IsHostGivenUp())
         co_return window.UnionContinueTimeUp();

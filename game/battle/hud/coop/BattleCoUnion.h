@@ -89,6 +89,7 @@ private:
     Task CoAfterReply();
     void CheckMemberAnnihilation();
     bool IsHostGivenUp() const;
+    bool IsOnTheWayOut() const;
     Task CoConclude();
 
     void TakeBoss();

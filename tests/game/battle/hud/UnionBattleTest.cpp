@@ -454,6 +454,30 @@ TEST_F(UnionFight, AHostWhomTheServerNoLongerWaitsForIsToldSo)
     StepUntil([] { return !FindBattle(); });
 }
 
+TEST_F(UnionFight, AHostWhoIsLeavingIsNotToldAgainThatTheBattleIsOver)
+{
+    for (const bool hasGivenUp : {false, true}) {
+        Stand();
+        if (hasGivenUp) {
+            Fell(Fight().Units());
+            TapText("リタイア");
+            TapText("諦める");
+            Await("アドバイス");
+        } else {
+            FellEverybody();
+            Await("残り時間以内に");
+            server.Fail({.path = "/coop/continue", .body = List(server::SubResult::SystemMax, 0, 3, 0, 500)});
+            TapText("コンティニュー");
+            Await("受付時間が過ぎたため");
+        }
+        Serve([](UnionBattle& battle) { battle.state = server::UnionState::HostTimeout; });
+        StepUntil([] { return Exchange().IsFinish(); });
+        StepSeconds(1);
+        EXPECT_FALSE(Sees(BattleCoUnion::MESSAGE));
+        Restart();
+    }
+}
+
 TEST_F(UnionFight, AContinueAnswersWhoeverWasAboutToRetire)
 {
     Stand(1);
