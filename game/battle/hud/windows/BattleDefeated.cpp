@@ -153,7 +153,7 @@ void BattleDefeated::SetAllDead(bool value)
 void BattleDefeated::ClearDefeat()
 {
     isDefeated = isWaitTimeUp = isHostRetire = isHostDead = isOpenContinue = false;
-    battleContinueWindow->isHostRetireWait = false;
+    battleContinueWindow->isHostRetireWait = battleContinueWindow->isRetire = false;
     SetAllDead(false);
 }
 

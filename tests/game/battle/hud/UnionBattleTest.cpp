@@ -489,6 +489,22 @@ TEST_F(UnionFight, AContinueAnswersWhoeverWasAboutToRetire)
     EXPECT_FALSE(Sees("本当に諦めますか"));
 }
 
+TEST_F(UnionFight, WhoWasRaisedAfterGivingUpSharesTheVictoryAgain)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    TapText("リタイア");
+    TapText("諦める");
+    Await("アドバイス");
+    Serve([](UnionBattle& battle) { battle.Continue(); });
+    StepUntil([] { return Fight().mainLoop; });
+    Fell(Fight().Units());
+    Await("みんなを回復できます");
+    Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
+}
+
 TEST_F(UnionFight, AFallenMemberRetires)
 {
     Stand(1);
