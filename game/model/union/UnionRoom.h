@@ -52,6 +52,7 @@ struct UnionRoom {
     int boostSelect = 0; // 0 for no drop boost
     std::vector<int> openUnionIdList;
     std::vector<int> selectUnionIdList;
+    bool hasFilter = false; // the selection was chosen; otherwise it follows what is open
 };
 
 } // namespace game::UnionBattle

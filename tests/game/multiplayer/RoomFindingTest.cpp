@@ -164,10 +164,13 @@ TEST_F(RoomFinding, BossesThatOpenLaterAreListedUnlessThePlayerHasAFilter)
     };
     const Value early = List(List(1, 0, 60)), late = List(List(1, 0, 60), List(2, 0, 60), List(3, 0, 60));
     EXPECT_THAT(visitWith(early), SizeIs(4));
+    server.Fail({.path = "/room/joinCoopList", .body = List(List(1, 0), List(2, 7140), List(3, 7140))});
+    Press({"SearchButton", "BulkSelect", "Ok"});
     EXPECT_THAT(visitWith(late), SizeIs(6));
     EXPECT_TRUE(Sees("絞り込み OFF"));
 
-    Model().unionRoom.selectUnionIdList = {1};
+    server.Fail({.path = "/room/joinCoopList", .body = List(List(1, 0), List(2, 0), List(3, 0))});
+    Press({"SearchButton", "BulkCancel", "Box", "Ok"});
     EXPECT_THAT(visitWith(late), SizeIs(4));
     EXPECT_TRUE(Sees("絞り込み ON"));
 }

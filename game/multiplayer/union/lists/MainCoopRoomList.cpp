@@ -18,12 +18,6 @@ UnionBattle::UnionRoom& Settings()
     return Share::Get().param.unionRoom;
 }
 
-bool IsEveryOpenBossSelected()
-{
-    return std::ranges::all_of(Settings().openUnionIdList,
-        [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; });
-}
-
 } // namespace
 
 REGISTER(MainCoopRoomList)
@@ -33,9 +27,8 @@ Task MainCoopRoomList::CoLoad()
     co_await partyPanel->CoInit(mainManager);
     const auto reply = co_await AskServer(SendUnionRoomSchedulesTime{});
     Room().unionBossInfo.Fill(reply->scheduleList);
-    const bool isUnfiltered = IsEveryOpenBossSelected(); // and so stays when other bosses open
     Settings().openUnionIdList = UnionBattle::UnionIdsOf(reply->scheduleList);
-    if (isUnfiltered || Settings().selectUnionIdList.empty())
+    if (!Settings().hasFilter)
         Settings().selectUnionIdList = Settings().openUnionIdList;
 
     levelTab->Init(Bosses());
@@ -70,7 +63,8 @@ void MainCoopRoomList::ChangeInvitedMode(bool isInvited)
 
 void MainCoopRoomList::CheckSearchButtonText()
 {
-    const bool hasAll = IsEveryOpenBossSelected();
+    const auto isSelected = [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; };
+    const bool hasAll = std::ranges::all_of(Settings().openUnionIdList, isSelected);
     Text& label = searchButton->At<Text>("Label");
     label.text = hasAll ? "絞り込み OFF" : "絞り込み ON";
     label.outlineColor = hasAll ? unfilteredColor : filteredColor;
@@ -88,6 +82,7 @@ Task MainCoopRoomList::CoClickSearchButton()
     if (!co_await searchWindow->CoAsk(mainManager))
         co_return;
     Settings().selectUnionIdList = searchWindow->SearchUnionIds();
+    Settings().hasFilter = searchWindow->IsFilter();
     levelTab->ChangeBoss(Bosses());
     CheckSearchButtonText();
     co_await CoUpdateRoomList();

@@ -68,6 +68,13 @@ std::vector<int> UnionSearchWindow::SearchUnionIds() const
     return ids;
 }
 
+bool UnionSearchWindow::IsFilter() const
+{
+    const auto open = std::ranges::count_if(dataList, &Data::IsOpen);
+    const auto selected = std::ranges::count_if(dataList, &Data::isSelect);
+    return selected > 0 && selected < open;
+}
+
 void UnionSearchWindow::OnSelectData(int index)
 {
     Data& data = dataList.at(index);

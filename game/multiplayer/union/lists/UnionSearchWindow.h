@@ -37,6 +37,7 @@ public:
     // Ends when the window has closed, and tells whether `SearchUnionIds` are to be applied.
     TaskOf<bool> CoAsk(Ref<MainManager> manager);
     std::vector<int> SearchUnionIds() const;
+    bool IsFilter() const; // not if all that are open are selected, or none
 
     void OnSelectData(int index);
     void OnClickClose() override;
