@@ -112,6 +112,14 @@ TaskOf<bool> CostManager::CoCheckCostAP(int costAp)
     co_return User().ap >= costAp;
 }
 
+Task CostManager::CoExplainShortage(int costAp)
+{
+    if (User().ap < costAp)
+        co_await CoCheckCostAP(costAp);
+    else
+        co_await CoJudge(SubResult::NO_STAMINA);
+}
+
 void CostManager::CheckQuest(int costAp, Callback<bool> onResult)
 {
     Run(CoReport(CoCheckQuest(costAp), std::move(onResult)));

@@ -30,6 +30,9 @@ public:
 
     // Whether the player has that much AP, if need be after a recovery.
     void CheckCostAP(int costAp, Callback<bool> onResult = {});
+    // For a cost that the server has refused. On a phone whose clock runs ahead there may seem to be AP enough: then it
+    // only tells of the shortage.
+    Task CoExplainShortage(int costAp);
     // Whether there is room for equipment and enough AP. If not it offers help, and answers false whatever came of it.
     void CheckQuest(int costAp, Callback<bool> onResult);
 

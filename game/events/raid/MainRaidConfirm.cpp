@@ -61,7 +61,7 @@ Task MainRaidConfirm::CoClickBattleButton()
         GotoRaidBattle(boss);
     } else if (reply->serverResult == EventNet::RaidState::NO_AP) {
         Utils::SetAp(reply->apCurrent, reply->apMax, reply->apUnixTime);
-        mainManager->costManager->CheckCostAP(reply->apUse);
+        co_await mainManager->costManager->CoExplainShortage(reply->apUse);
     } else {
         co_await Tell(RefusalText(reply->serverResult));
         PlaySound("WindowClose");

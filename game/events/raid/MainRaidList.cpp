@@ -106,7 +106,6 @@ void MainRaidList::CollectResult(const RaidListing& boss)
     Pages().SetPage(SubPage::RaidResult, {}, FadeType::Page, Main::HistoryType::None);
 }
 
-// On a phone whose clock runs ahead there may seem to be AP enough, and no recovery is offered.
 Task MainRaidList::CoJoinNet(RaidListing boss)
 {
     SendRaidJoin request;
@@ -119,8 +118,8 @@ Task MainRaidList::CoJoinNet(RaidListing boss)
             .isHistory = true});
         Main::SetCookie(RaidConfirmCookie{boss});
         Go(SubPage::SupportSummonSelect, FadeType::None);
-    } else if (result == EventNet::RaidState::NO_AP && Share::Get().param.userInfo.ap < boss.useAp) {
-        mainManager->costManager->CheckCostAP(boss.useAp);
+    } else if (result == EventNet::RaidState::NO_AP) {
+        co_await mainManager->costManager->CoExplainShortage(boss.useAp);
     } else {
         co_await Tell(RefusalText(result));
         co_await CoUpdateListNet();

@@ -38,13 +38,8 @@ RaidListing RaidListing::Of(int eventId, const ReceiveRaidList::RaidListParam& l
 
 const char* RefusalText(EventNet::RaidState state)
 {
-    switch (state) {
-        using enum EventNet::RaidState;
-    case WIN:
-    case END_BATTLE: return "該当のバトルは終了しました";
-    case NO_AP: return "APが不足しています";
-    default: return UNEXPECTED_ERROR;
-    }
+    const bool isOver = state == EventNet::RaidState::WIN || state == EventNet::RaidState::END_BATTLE;
+    return isOver ? "該当のバトルは終了しました" : UNEXPECTED_ERROR;
 }
 
 } // namespace game

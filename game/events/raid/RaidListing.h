@@ -32,7 +32,7 @@ struct RaidConfirmCookie {
     RaidListing param;
 };
 
-// For a join or a start that was refused.
+// For a join or a start that was refused for anything but AP.
 const char* RefusalText(EventNet::RaidState state);
 
 } // namespace game

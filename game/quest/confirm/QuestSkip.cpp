@@ -16,6 +16,7 @@
 #include "game/spending/windows/SkipTicketWindow.h"
 #include "game/ui/framework/Main.h"
 #include "game/ui/framework/MainShareManager.h"
+#include "game/ui/framework/SubResultJudge.h"
 #include "game/ui/global/ErrorDialog.h"
 #include "game/ui/global/Tell.h"
 
@@ -83,7 +84,12 @@ TaskOf<MainQuestConfirm::Recovery> MainQuestConfirm::CoSkipRuns(int ticketCount,
         request.skipTicketCount = ticketCount;
         const auto reply = co_await AskServer(request);
         switch (reply->result) {
-        case SubResult::NO_STAMINA: Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime); continue;
+        case SubResult::NO_STAMINA:
+            Utils::SetAp(reply->nowAp, reply->maxAp, reply->unixTime);
+            if (User().ap < int64_t{ticketCount} * CostAp())
+                continue;
+            co_await CoJudge(reply->result); // to a phone whose clock runs ahead no item seems to be needed
+            break;
         case SubResult::SUCCESS: GoToResult(reply); break;
         case SubResult::NO_ITEM: ReturnToTitleAfterError(); break;
         default: co_await CoRefused(reply->result);

@@ -313,9 +313,11 @@ TEST_F(EventPages, ARaidThatEndsBeforeTheStartCostsNothing)
 
 TEST_F(EventPages, AShortageOfApIsToldAlsoOnAPhoneWhoseClockRunsAhead)
 {
+    ChooseARaid();
     server.EditPlayer([](Player& player) { player.ap = 0; });
-    LogIn();
     Clock::PinUnixTime(server.Now() + server::Hour);
+    TapNamed("BattleButton");
+    Answer("APが不足しています");
     OpenEvent(CLOUD_EATER, RaidList);
     TapText("Normal");
     Answer("APが不足しています");

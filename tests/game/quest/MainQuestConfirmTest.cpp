@@ -1,5 +1,6 @@
 #include "game/quest/confirm/MainQuestConfirm.h"
 
+#include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scenes.h"
@@ -184,6 +185,16 @@ TEST_F(QuestConfirmation, ASkipTakesAsManyItemsAsItNeeds)
     EXPECT_GT(Main::GetCookie<SkipResult>()->reply->addGold, 0);
     EXPECT_TRUE(Share::Get().saveQB.resultReq);
     EXPECT_EQ(std::tuple(Utils::GetItemNum(TICKET), Utils::GetItemNum(POTION)), std::tuple(3, 3));
+}
+
+TEST_F(QuestConfirmation, ASkipWithoutApIsRefusedInWordsAlsoOnAPhoneWhoseClockRunsAhead)
+{
+    Complete({30603});
+    Become([](Player& player) { player.ap = 0; });
+    Clock::PinUnixTime(server.Now() + server::Hour);
+    Confirm(EventQuest, 30603);
+    ChooseRuns(1);
+    Answer("APが不足しています");
 }
 
 TEST_F(QuestConfirmation, ASkipIsLimitedByTheDaysTriesAndByTheTickets)
