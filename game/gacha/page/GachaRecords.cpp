@@ -1,17 +1,15 @@
 #include "game/gacha/page/GachaRecords.h"
 
 #include "engine/base/Clock.h"
+#include "game/core/rules/Rewards.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/Share.h"
 #include "game/core/state/Stock.h"
 #include "game/data/master/CSVAccessor.h"
-#include "game/data/records/goods/AccessoryListData.h"
-#include "game/data/records/goods/ItemListData.h"
-#include "game/data/records/goods/MaterialListData.h"
-#include "game/data/records/goods/WeaponListData.h"
 #include "game/data/records/units/UnitListData.h"
 #include "game/model/GrowParam.h"
 #include "game/net/messages/gacha/LotteryExecuteMessages.h"
+#include "game/present/RewardDetail.h"
 
 #include <algorithm>
 
@@ -42,33 +40,35 @@ std::vector<GetItemParam> BookItems(const ReceiveLotteryExecute& reply)
 {
     Param& model = Share::Get().param;
     std::vector<GetItemParam> items;
-    const auto list = [&](const ReceiveLotteryExecute::Bonus& bonus, std::string name, int id = 0, int64_t uid = 0) {
-        items.push_back({bonus.category, id, uid, std::move(name), bonus.addNum, bonus.isPopupWindow});
+    // Answers whether the tables have the thing.
+    const auto list = [&](const ReceiveLotteryExecute::Bonus& bonus, int id = 0, int64_t uid = 0) {
+        const bool isKnown = Utils::IsKnown(bonus.category, id);
+        if (isKnown) {
+            items.push_back(
+                {bonus.category, id, uid, GetRewardName(bonus.category, id), bonus.addNum, bonus.isPopupWindow});
+        }
+        return isKnown;
     };
     for (const auto& bonus : reply.weaponList) {
-        const StockWeaponInfo& piece = bonus->stockWeapon;
-        list(*bonus, Tables().GetWeaponListDataTable().At(piece.masterId).name, piece.masterId, piece.uniqueId);
-        model.AddStockWeapon(piece);
+        if (const StockWeaponInfo& piece = bonus->stockWeapon; list(*bonus, piece.masterId, piece.uniqueId))
+            model.AddStockWeapon(piece);
     }
     for (const auto& bonus : reply.accessoryList) {
-        const StockAccessoryInfo& piece = bonus->stockAccessory;
-        list(*bonus, Tables().GetAccessoryListDataTable().At(piece.masterId).name, piece.masterId, piece.uniqueId);
-        model.AddStockAccessory(piece);
+        if (const StockAccessoryInfo& piece = bonus->stockAccessory; list(*bonus, piece.masterId, piece.uniqueId))
+            model.AddStockAccessory(piece);
     }
     for (const auto& bonus : reply.materialList) {
-        const int id = bonus->stockMaterial.masterId;
-        list(*bonus, Tables().GetMaterialListDataTable().At(id).name, id);
-        model.AddStockMaterial(id, bonus->addNum, bonus->stockMaterial.unixAddTime);
+        if (const StockMaterialInfo& stack = bonus->stockMaterial; list(*bonus, stack.masterId))
+            model.AddStockMaterial(stack.masterId, bonus->addNum, stack.unixAddTime);
     }
     for (const auto& bonus : reply.itemList) {
-        const int id = bonus->stockItem.masterId;
-        list(*bonus, Tables().GetItemListDataTable().At(id).name, id);
-        model.AddStockItem(id, bonus->addNum);
+        if (const int id = bonus->stockItem.masterId; list(*bonus, id))
+            model.AddStockItem(id, bonus->addNum);
     }
     if (reply.goldParsm.addNum > 0)
-        list(reply.goldParsm, "ゴールド");
+        list(reply.goldParsm);
     if (reply.diamondParsm.addNum > 0)
-        list(reply.diamondParsm, "ダイヤ");
+        list(reply.diamondParsm);
     return items;
 }
 
@@ -110,8 +110,10 @@ Rarity GachaUnitParam::ShownAs() const
 LocalGacha LocalGacha::Book(const ReceiveLotteryExecute& reply)
 {
     LocalGacha draw;
-    for (const auto& unit : reply.unitList)
-        draw.unitList.push_back(BookUnit(*unit));
+    for (const auto& unit : reply.unitList) {
+        if (Utils::IsKnown(KindParam::Category::Unit, unit->unitInfo->masterId))
+            draw.unitList.push_back(BookUnit(*unit));
+    }
     draw.itemList = BookItems(reply);
     return draw;
 }

@@ -102,7 +102,8 @@ struct ReceiveLotteryExecute;
 
 // The result of a draw.
 struct LocalGacha {
-    // Puts units and goods into the model. Gold, diamonds and a duplicate's medals and gems are not booked here.
+    // Puts units and goods into the model, without those that the tables lack. Gold, diamonds and a duplicate's medals
+    // and gems are not booked here.
     static LocalGacha Book(const ReceiveLotteryExecute& reply);
 
     bool HasSSR() const;

@@ -195,6 +195,21 @@ TEST_F(Gacha, AReplyWithoutAStatusKeepsItsUnitsAndGifts)
     EXPECT_TRUE(Sees("もう一度引く"));
 }
 
+TEST_F(Gacha, WhatTheTablesLackIsLeftOutOfADraw)
+{
+    constexpr int UNKNOWN = 99999;
+    Open(SubPage::GachaHome);
+    Rig(List(Newcomer(UNKNOWN), Newcomer(434)),
+        List("", List(List(9001, UNKNOWN, 0, false), List(9002, 19, 0, false)), List(List(9003, UNKNOWN, 0, false)),
+            List(List(UNKNOWN, 1, 1, 0, false)), List(List(UNKNOWN, 1, 1, false)), List(), List()));
+    DrawTen();
+    TapText("スキップ");
+    Await("ガチャ結果");
+    EXPECT_THAT(Home().localGacha.unitList, SizeIs(1));
+    EXPECT_THAT(Home().localGacha.itemList, SizeIs(1));
+    EXPECT_TRUE(Share::Get().param.GetStockWeaponInfo(9002));
+}
+
 TEST_F(Gacha, AUnitThatStandsClearsTheScreenAndANewSSRGreetsAfterASkip)
 {
     Open(SubPage::GachaHome);
