@@ -5,6 +5,7 @@
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
 #include "game/data/master/CSVAccessor.h"
+#include "game/data/records/events/PointEventData.h"
 #include "game/data/records/quests/QuestChapterData.h"
 #include "game/data/records/quests/QuestListData.h"
 #include "game/result/ResultBase.h"
@@ -26,6 +27,8 @@ void BattleRewards::Book(int64_t nowExp, int nowGold, const BootyNet& drops, con
 
     Utils::SetUserExp(nowExp);
     user.SetGold(nowGold);
+    if (!Tables().GetPointEventDataTable().Contains(pointEvent.eventId))
+        pointEvent = {}; // left out, as the spoils that the tables lack are
     ApplyPointEvent(pointEvent);
     booty = ExtractAddStockParam(drops);
 }

@@ -302,6 +302,14 @@ TEST_F(QuestResultTest, TheEventsPiecesAreToldWithThoseOfTheChests)
     EXPECT_TRUE(Sees("7778"));
 }
 
+TEST_F(QuestResultTest, AnEventThatTheTablesLackDoesntKeepTheRestFromThePlayer)
+{
+    LeavePlainResult().eventId = 777;
+    Begin();
+    TapThroughResult(*this);
+    EXPECT_TRUE(CanTap(Page().At("ObjOK")));
+}
+
 TEST_F(QuestResultTest, ARevealWhosePictureIsLostCanStillBeClosed)
 {
     server.Fail({.path = PictureAddress::GetSummonBodyURL(27).bundle, .times = 99, .status = 404});
