@@ -160,10 +160,9 @@ void BattleCamera::CameraChangeCullingMask()
 
 Task BattleCamera::CoCameraChangeCullingMask()
 {
-    do {
-        co_await RealSeconds(3);
-    } while (TheBattle().cutin->linkCutin->IsEntry() || TheBattle().IsSummonPlaying());
-    if (!BattleUtils::CheckAnnihilation(TheBattle().Monsters()))
+    co_await RealSeconds(3);
+    co_await While([] { return TheBattle().IsSummonPlaying(); });
+    if (!BattleUtils::CheckAnnihilation(TheBattle().Monsters()) && !TheBattle().cutin->linkCutin->IsEntry())
         CameraChangeCullingMask();
 }
 

@@ -221,19 +221,21 @@ TEST_F(Staging, TheCameraButtonGoesRoundAndNumbersComeBackFromTheMonstersBoxes)
     EXPECT_FALSE(number.Host().IsActive());
 }
 
-TEST_F(Staging, TheChosenViewComesBackAfterATandemAlsoIfASummonFollows)
+TEST_F(Staging, TheChosenViewComesBackAfterTheLastTandemAlsoIfASummonFollows)
 {
     Begin();
     Monster(1).chara->hp = Monster(1).chara->hpMax = 1'000'000'000;
     for (int press = 0; press < 2; ++press)
         Fight().Cameras().camera->CameraChangePos();
-    const TaskHandle staging = StartTandem(Unit(0));
-    StepUntil([&] { return !staging.IsRunning(); });
-    StepSeconds(1);
+    for (const int framesToNext : {75, 80}) {
+        const TaskHandle staging = StartTandem(Unit(0));
+        StepUntil([&] { return !staging.IsRunning(); });
+        for (int frame = 0; frame < framesToNext; ++frame, Step())
+            ASSERT_TRUE(Eye().Sees(Layer::Monster)) << "until frame " << frame << " of " << framesToNext;
+    }
     Summons().StartSummon(0);
     StepUntil([] { return !Fight().IsSummonPlaying(); });
-    EXPECT_TRUE(Eye().Sees(Layer::Monster));
-    StepSeconds(3);
+    StepSeconds(0.1);
     EXPECT_FALSE(Eye().Sees(Layer::Monster));
 }
 
