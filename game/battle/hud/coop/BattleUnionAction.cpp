@@ -160,17 +160,19 @@ void BattleUnionAction::AnnouncePart()
         Run(CoStrikeParty(&skill));
 }
 
-// The boss's own skills wait for as long as the effect stands there.
+// It shines for as long as its particles last, but not longer than the warning and the boss. The boss's own skills wait
+// for that.
 Task BattleUnionAction::CoLightPart(std::string effectKey)
 {
     BattleCharaObj& boss = *bossCharaObj;
     co_await Fight().CoLoadSkillMotionEffect2(boss, effectKey);
-    const Ref<Object> effect = boss.skillMotionEffect.root;
-    if (!effect || boss.skillMotionEffect.soundKey != effectKey)
+    if (boss.skillMotionEffect.soundKey != effectKey)
         co_return;
+    const Ref<Object> effect = boss.skillMotionEffect.root;
     const auto plays = [](const Particles* particles) { return particles->IsLive() && particles->IsAlive(); };
     co_await While([&] {
-        return effect && isCountDown && !isInvocation && std::ranges::any_of(effect->AllBelow<Particles>(), plays);
+        const bool isDue = isCountDown && !isInvocation && boss.IsAlive();
+        return effect && isDue && std::ranges::any_of(effect->AllBelow<Particles>(), plays);
     });
     Hide(effect);
 }

@@ -206,18 +206,29 @@ TEST_F(UnionFight, AnUnpreventedSpecialActionStrikesTheParty)
     EXPECT_EQ(SaveQB().actionCount, 1);
 }
 
-TEST_F(UnionFight, APartsLightGoesOutForTheBossToUseItsSkills)
+TEST_F(UnionFight, APartsLightGoesOutForTheBossToUseItsSkillsOrWithTheBoss)
 {
     Stand(0, 1);
     BattleCharaObj& boss = Fight().Boss();
     MonsterData row = *boss.mdata;
-    row.parts[0].effect = row.parts[1].effect = "ef_skill_rain_fire";
     boss.mdata = &row;
     const auto isLit = [&] { return boss.skillMotionEffect.root && boss.skillMotionEffect.root->IsActive(); };
-    RaiseAura();
-    StepUntil(isLit);
+    const auto light = [&](const char* effect) {
+        row.parts[0].effect = row.parts[1].effect = effect;
+        RaiseAura();
+        StepUntil(isLit);
+    };
+    light("ef_skill_rain_fire");
     EXPECT_TRUE(StepUntil([&] { return !isLit(); }, 5));
     EXPECT_TRUE(Action().isCountDown);
+
+    StepUntil([] { return !Action().isCountDown; });
+    light("ef_link_unit_aura"); // it would shine for ever
+    Serve([](UnionBattle& battle) { battle.otherDamage = 1'000'000; });
+    StepUntil([&] { return !boss.IsAlive(); });
+    Step();
+    EXPECT_TRUE(Action().isCountDown);
+    EXPECT_FALSE(isLit());
 }
 
 TEST_F(UnionFight, AnActionThatWasMissedDoesNotStrikeInPlaceOfAPreventedOne)
