@@ -55,7 +55,7 @@ public:
     static void SetUnitTransformParent(BattleCharaObj& charaObj, bool summonMap);
     static void SetMonsterTransformParent(BattleCharaObj& charaObj, bool summonMap);
     static void SetUnitPosTandem();
-    static bool IsPurelyMonster(int masterId);
+    static bool IsPurelyMonster(int masterId); // only in the first form; `Common::PURELY_IDS` has both
 
     // Hangs the camera, unturned, below a node of a rig; or back in its own place.
     void Mount(Object& node);
