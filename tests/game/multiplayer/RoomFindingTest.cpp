@@ -166,6 +166,7 @@ TEST_F(RoomFinding, BossesThatOpenLaterAreListedUnlessThePlayerHasAFilter)
     EXPECT_THAT(visitWith(early), SizeIs(4));
     server.Fail({.path = "/room/joinCoopList", .body = List(List(1, 0), List(2, 7140), List(3, 7140))});
     Press({"SearchButton", "BulkSelect", "Ok"});
+    EXPECT_TRUE(Sees("絞り込み OFF"));
     EXPECT_THAT(visitWith(late), SizeIs(6));
     EXPECT_TRUE(Sees("絞り込み OFF"));
 

@@ -18,6 +18,12 @@ UnionBattle::UnionRoom& Settings()
     return Share::Get().param.unionRoom;
 }
 
+bool IsEveryOpenBossSelected()
+{
+    return std::ranges::all_of(
+        Settings().openUnionIdList, [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; });
+}
+
 } // namespace
 
 REGISTER(MainCoopRoomList)
@@ -63,8 +69,7 @@ void MainCoopRoomList::ChangeInvitedMode(bool isInvited)
 
 void MainCoopRoomList::CheckSearchButtonText()
 {
-    const auto isSelected = [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; };
-    const bool hasAll = std::ranges::all_of(Settings().openUnionIdList, isSelected);
+    const bool hasAll = IsEveryOpenBossSelected();
     Text& label = searchButton->At<Text>("Label");
     label.text = hasAll ? "絞り込み OFF" : "絞り込み ON";
     label.outlineColor = hasAll ? unfilteredColor : filteredColor;
@@ -82,7 +87,7 @@ Task MainCoopRoomList::CoClickSearchButton()
     if (!co_await searchWindow->CoAsk(mainManager))
         co_return;
     Settings().selectUnionIdList = searchWindow->SearchUnionIds();
-    Settings().hasFilter = searchWindow->IsFilter();
+    Settings().hasFilter = !Settings().selectUnionIdList.empty() && !IsEveryOpenBossSelected();
     levelTab->ChangeBoss(Bosses());
     CheckSearchButtonText();
     co_await CoUpdateRoomList();

@@ -20,6 +20,20 @@ namespace game {
 REGISTER(UnionSearchWindow)
 REGISTER(UnionSearchWindowNode)
 
+namespace {
+
+std::vector<int> IdsWhere(auto isWanted, const std::vector<UnionSearchWindow::Data>& bosses)
+{
+    std::vector<int> ids;
+    for (const UnionSearchWindow::Data& boss : bosses) {
+        if (std::invoke(isWanted, boss))
+            ids.push_back(boss.unionId);
+    }
+    return ids;
+}
+
+} // namespace
+
 std::string UnionSearchWindow::ParseWaitTimeString(int64_t waitTime)
 {
     if (waitTime <= 0)
@@ -35,8 +49,8 @@ TaskOf<bool> UnionSearchWindow::CoAsk(Ref<MainManager> manager)
 {
     mainManager = manager;
     const auto reply = co_await AskServer(SendUnionRoomJoinCoopList{});
-    Share::Get().param.unionRoom.openUnionIdList = UnionBattle::UnionIdsOf(reply->coopList);
     CreateList(reply->coopList);
+    Share::Get().param.unionRoom.openUnionIdList = IdsWhere(&Data::IsOpen, dataList);
     answer = {};
     Open();
     infinite->SetItemCount(static_cast<int>(dataList.size()), 0);
@@ -60,19 +74,7 @@ void UnionSearchWindow::CreateList(const std::vector<UnionBattle::UnionReceiveJo
 
 std::vector<int> UnionSearchWindow::SearchUnionIds() const
 {
-    std::vector<int> ids;
-    for (const Data& data : dataList) {
-        if (data.isSelect)
-            ids.push_back(data.unionId);
-    }
-    return ids;
-}
-
-bool UnionSearchWindow::IsFilter() const
-{
-    const auto open = std::ranges::count_if(dataList, &Data::IsOpen);
-    const auto selected = std::ranges::count_if(dataList, &Data::isSelect);
-    return selected > 0 && selected < open;
+    return IdsWhere(&Data::isSelect, dataList);
 }
 
 void UnionSearchWindow::OnSelectData(int index)
