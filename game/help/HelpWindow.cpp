@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float EDGE = 40; // at least, between the window and the end of the screen
+constexpr float EDGE = 52; // at least, above and below the window: its close button stays clear of the status bar
 
 // How many pictures and texts a page may have, and the slot of its first picture.
 struct PageLayout {
