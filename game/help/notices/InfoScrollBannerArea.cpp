@@ -20,17 +20,12 @@ namespace {
 // A date that the notice doesn't give is left out.
 std::string PeriodOf(const InfomationData& notice)
 {
-    const DateTime start = Clock::ToLocal(notice.banner_start);
-    const DateTime end = Clock::ToLocal(notice.banner_end);
-    std::string period = "開催日時：";
-    if (notice.banner_start != 0)
-        period += fmt::format("{}月{}日({})", start.month, start.day, Utils::GetWeekDay(start.Weekday()));
-    period += "〜";
-    if (notice.banner_end != 0) {
-        period += fmt::format("{}月{}日({}) {:02}:{:02}", end.month, end.day, Utils::GetWeekDay(end.Weekday()),
-            end.hour, end.minute);
-    }
-    return period;
+    const auto day = [](const DateTime& date) {
+        return fmt::format("{}月{}日({})", date.month, date.day, Utils::GetWeekDay(date.Weekday()));
+    };
+    const DateTime start = Clock::ToLocal(notice.banner_start), end = Clock::ToLocal(notice.banner_end);
+    return "開催日時：" + (notice.banner_start != 0 ? day(start) : "") + "〜"
+        + (notice.banner_end != 0 ? fmt::format("{} {:02}:{:02}", day(end), end.hour, end.minute) : "");
 }
 
 } // namespace
