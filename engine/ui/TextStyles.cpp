@@ -10,7 +10,8 @@ namespace {
 constexpr const char* STYLES_PATH = "ui/TextStyles";
 constexpr float VIVID = 0.7f; // from this saturation on, a colour is an ink's
 constexpr float SAME_HUE = 18;
-constexpr float LIGHT = 0.55f;
+constexpr float LIGHT = 0.55f; // of 1, white's brightness
+constexpr float PALEST_ON_PAPER = 0.69f; // orange can still be read, cyan can't
 
 struct KnownStyles {
     KnownStyles()
@@ -38,6 +39,11 @@ std::optional<float> VividHue(Color color)
     return 60 * (most == r ? (g - b) / range : most == g ? 2 + (b - r) / range : 4 + (r - g) / range);
 }
 
+float Brightness(Color color)
+{
+    return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+}
+
 } // namespace
 
 REGISTER(TextStyles);
@@ -51,21 +57,20 @@ const TextStyle& TextStyles::Find(const std::string& name)
     return known[name] = known[""];
 }
 
-Color TextStyles::InkFor(Color tag, Color around)
+std::optional<Color> TextStyles::InkFor(Color tag, Color around)
 {
-    const std::optional<float> hue = VividHue(tag);
-    if (!hue)
-        return tag;
-    for (const Ink& ink : Service<KnownStyles>().inks) {
-        if (std::abs(*hue - ink.hue) <= SAME_HUE)
-            return (IsLight(around) ? ink.light : ink.dark).WithAlpha(tag.a);
+    if (const std::optional<float> hue = VividHue(tag)) {
+        for (const Ink& ink : Service<KnownStyles>().inks) {
+            if (std::abs(*hue - ink.hue) <= SAME_HUE)
+                return (IsLight(around) ? ink.light : ink.dark).WithAlpha(tag.a);
+        }
     }
-    return tag;
+    return IsLight(around) || Brightness(tag) <= PALEST_ON_PAPER ? std::optional(tag) : std::nullopt;
 }
 
 bool TextStyles::IsLight(Color text)
 {
-    return 0.3f * text.r + 0.59f * text.g + 0.11f * text.b > LIGHT;
+    return Brightness(text) > LIGHT;
 }
 
 } // namespace engine

@@ -23,13 +23,6 @@ namespace {
 
 constexpr float TAP_MARGIN = 16; // by which a finger may miss a link
 constexpr int DEEPEST_INDENT = 4;
-constexpr float PALEST = 0.8f; // of the colours that can be read on the paper: 0 is black, 1 white
-
-// Pages write in white on dark grounds, of which only the words are shown.
-bool IsReadable(Color color)
-{
-    return 0.3f * color.r + 0.59f * color.g + 0.11f * color.b <= PALEST;
-}
 
 std::string InColor(const std::string& text, Color color)
 {
@@ -91,7 +84,7 @@ std::string WebPanel::MarkUp(const WebRun& run) const
     if (run.bold || !run.link.empty())
         marked = "<b>" + marked + "</b>";
     std::optional<Color> color = run.link.empty() ? Color::Parse(run.color) : linkColor;
-    return color && IsReadable(*color) ? InColor(marked, *color) : marked;
+    return color ? InColor(marked, *color) : marked;
 }
 
 void WebPanel::OnPointerClick(const PointerEvent& event)

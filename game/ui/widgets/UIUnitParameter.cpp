@@ -89,7 +89,7 @@ void UIUnitParameter::SetLv(int now, TextType nowType, int max, TextType maxType
 
 void UIUnitParameter::SetColor(TextType type, Text& text) const
 {
-    text.color = TextStyles::InkFor(Color::Rgb(TEXT_COLORS.at(ToInt(type)), text.color.a), Color::White());
+    text.color = TextStyles::InkFor(Color::Rgb(TEXT_COLORS.at(ToInt(type)), text.color.a), Color::White()).value();
 }
 
 std::string UIUnitParameter::GetFormat(TextType type)

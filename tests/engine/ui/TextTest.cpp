@@ -43,6 +43,9 @@ TEST_F(TextComponent, TagsTakeTheInkThatSuitsTheText)
         root.At<Text>(text).text = fmt::format("<color={}>灯</color>", tag);
         return root.At<Text>(text).Layout().glyphs.at(0).color;
     };
+    for (const char* pale : {"white", "yellow", "#00FFFF"})
+        EXPECT_FALSE(inkOf("Paper", pale)) << "can't be read";
+    EXPECT_EQ(inkOf("Night", "white"), Color::White());
     EXPECT_EQ(inkOf("Paper", "red"), Color::Rgb(0xD9433F));
     EXPECT_EQ(inkOf("Paper", "#F50304FF"), inkOf("Paper", "red"));
     EXPECT_NE(inkOf("Night", "red"), inkOf("Paper", "red"));

@@ -2,6 +2,7 @@
 
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
+#include "engine/text/TextLayout.h"
 #include "engine/ui/ScreenPoints.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/WebPanel.h"
@@ -190,8 +191,8 @@ TEST_F(Notices, APagesWordsAreNeverAsPaleAsThePaper)
     server.Fail({.path = "/information/detail",
         .body = server::List("<p style='background: #333; color: #fff'>白</p><p style='color: red'>赤</p>", 0, true)});
     OpenWindow(1);
-    EXPECT_EQ(FindText("白")->text, "白");
-    EXPECT_NE(FindText("赤")->text, "赤");
+    EXPECT_FALSE(FindText("白")->Layout().glyphs.at(0).color);
+    EXPECT_TRUE(FindText("赤")->Layout().glyphs.at(0).color);
 }
 
 TEST_F(Notices, ABannerWhosePictureCannotBeHadIsLeftOut)
