@@ -38,33 +38,26 @@ GachaUnitParam BookUnit(const ReceiveLotteryExecute::Unit& drawn)
 
 std::vector<GetItemParam> BookItems(const ReceiveLotteryExecute& reply)
 {
-    Param& model = Share::Get().param;
     std::vector<GetItemParam> items;
-    // Answers whether the tables have the thing.
     const auto list = [&](const ReceiveLotteryExecute::Bonus& bonus, int id = 0, int64_t uid = 0) {
-        const bool isKnown = Utils::IsKnown(bonus.category, id);
-        if (isKnown) {
-            items.push_back(
-                {bonus.category, id, uid, GetRewardName(bonus.category, id), bonus.addNum, bonus.isPopupWindow});
-        }
-        return isKnown;
+        items.push_back(
+            {bonus.category, id, uid, GetRewardName(bonus.category, id), bonus.addNum, bonus.isPopupWindow});
     };
-    for (const auto& bonus : reply.weaponList) {
-        if (const StockWeaponInfo& piece = bonus->stockWeapon; list(*bonus, piece.masterId, piece.uniqueId))
-            model.AddStockWeapon(piece);
-    }
-    for (const auto& bonus : reply.accessoryList) {
-        if (const StockAccessoryInfo& piece = bonus->stockAccessory; list(*bonus, piece.masterId, piece.uniqueId))
-            model.AddStockAccessory(piece);
-    }
-    for (const auto& bonus : reply.materialList) {
-        if (const StockMaterialInfo& stack = bonus->stockMaterial; list(*bonus, stack.masterId))
-            model.AddStockMaterial(stack.masterId, bonus->addNum, stack.unixAddTime);
-    }
-    for (const auto& bonus : reply.itemList) {
-        if (const int id = bonus->stockItem.masterId; list(*bonus, id))
-            model.AddStockItem(id, bonus->addNum);
-    }
+    const auto take = [&](const ReceiveLotteryExecute::Bonus& bonus, int id, int64_t uid = 0, int64_t time = 0) {
+        if (!Utils::IsKnown(bonus.category, id))
+            return;
+        list(bonus, id, uid);
+        Utils::Give(
+            {.category = bonus.category, .masterId = id, .num = bonus.addNum, .uniqueId = uid, .unixTime = time});
+    };
+    for (const auto& bonus : reply.weaponList)
+        take(*bonus, bonus->stockWeapon.masterId, bonus->stockWeapon.uniqueId, bonus->stockWeapon.unixGetTime);
+    for (const auto& bonus : reply.accessoryList)
+        take(*bonus, bonus->stockAccessory.masterId, bonus->stockAccessory.uniqueId, bonus->stockAccessory.unixGetTime);
+    for (const auto& bonus : reply.materialList)
+        take(*bonus, bonus->stockMaterial.masterId, 0, bonus->stockMaterial.unixAddTime);
+    for (const auto& bonus : reply.itemList)
+        take(*bonus, bonus->stockItem.masterId);
     if (reply.goldParsm.addNum > 0)
         list(reply.goldParsm);
     if (reply.diamondParsm.addNum > 0)

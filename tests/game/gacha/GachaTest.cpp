@@ -154,8 +154,8 @@ TEST_F(Gacha, AGreyButtonTellsItsPriceAndCountsNoTickets)
             Clock::UnixTime() + 1000);
     };
     server.Fail({.path = "/lottery/status",
-        .body = List(List(entry(101, CLOSED), entry(110, NONE)), List(0, 0), List()),
-        .times = server::Fault::Always});
+        .times = server::Fault::Always,
+        .body = List(List(entry(101, CLOSED), entry(110, NONE)), List(0, 0), List())});
     OpenAt({.id = 101});
     EXPECT_FALSE(Sees("所持")) << TextsOnShow();
     Open(firstPage);
