@@ -14,7 +14,7 @@ BootyParam ExtractAddStockParam(const BootyNet& net);
 // Gives the units their new experience. One that the player doesn't own is left out.
 std::vector<PartyExpParam> ExtractPartyExp(const SharedList<PartyExpNet>& net);
 
-// Makes the event the open one, and books its currency.
+// Makes the event, which the tables must have, the open one, and books its currency.
 void ApplyPointEvent(const PointEventParam& points);
 
 // The units whose voices and pictures the screens that follow will want.

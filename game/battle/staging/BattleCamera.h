@@ -43,8 +43,8 @@ public:
     float Tilt() const { return tiltDegrees; }
 
     void CameraChangePos(); // the camera button
-    // Brings the chosen view's lens and layers back after a Tandem. The task does so three seconds later, or when the
-    // summon that plays then is over; if another Tandem has begun, it leaves that to the task which follows that one.
+    // Brings the chosen view's lens and layers back after a staging. The task does so three seconds after a Tandem, or
+    // when the summon that plays then is over; if another Tandem has begun, it leaves that to that one's own task.
     void CameraChangeCullingMask();
     Task CoCameraChangeCullingMask();
 
