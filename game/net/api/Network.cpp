@@ -155,11 +155,9 @@ Task Network::CoConnect(Call call)
 void Network::KroConnect(const std::string& url, std::optional<Bytes> body, const Call& call, double pause)
 {
     const auto onEnd = Guard(this, [this, call](const Kro::Http::Param& param) { OnRecvParse(call, param); });
-    // A payment is booked whatever becomes of the screen on which it was made. Only the end of the game stops it.
-    const bool outlivesScene = call.id == ConnectID::IAP_RECEIPT;
-    const auto param =
-        Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body), outlivesScene ? &Host() : nullptr);
-    if (!outlivesScene)
+    Object* const parent = call.outlivesScene ? &Host() : nullptr;
+    const auto param = Kro::Http::Connect(WithCounter(url, dnsCacheCnt), onEnd, std::move(body), parent);
+    if (!call.outlivesScene) // else it is lost only with the game
         param->onLost = Guard(this, [this, call] { OnLost(call); });
     param->pause = pause;
 }

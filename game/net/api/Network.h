@@ -9,7 +9,7 @@
 // failure itself, by a retry, a new login, or a dialog and the return to the title, and the sender then hears nothing.
 // What the server may already have done is not asked for again after a new login: the title shows what is true.
 // The one exception is `wwwErrorCallbackFlag`, with which a lost line gives a null reply. A request that is under way
-// when the scene ends is forgotten. The indicator is shown for the sender, who hides it.
+// when the scene ends is forgotten, unless it `outlivesScene`. The indicator is shown for the sender, who hides it.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -62,6 +62,7 @@ public:
         IndicatorId indicatorId = IndicatorId::BLACK_ALL;
         Callback<std::shared_ptr<ReceiveServerClass>, const Kro::Http::Param&> callback;
         bool self = false; // hand the reply over unchecked, without an object
+        bool outlivesScene = false; // for a sender that lives as long as the game
         std::string uid; // of its queue entry; made when empty
         int retry = 0; // silent re-posts so far
         bool mayBeServed = false; // an earlier sending was never answered

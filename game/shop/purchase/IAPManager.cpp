@@ -174,7 +174,10 @@ void IAPManager::PurchaseProcess(const Store::Purchase& purchase, bool isRestore
         Api().Indicator(false);
         ProcessingVerificationResponse(*reply, purchase, isRestoreProcess);
     };
-    Api().Connect(std::move(request), Guard(this, onReply), Network::CheckNoneFlags);
+    auto call = Network::MakeCall(
+        std::move(request), Guard(this, onReply), Network::CheckNoneFlags, Network::IndicatorId::BLACK_ALL);
+    call.outlivesScene = true;
+    Api().Connect(std::move(call));
 }
 
 void IAPManager::ProcessingVerificationResponse(
