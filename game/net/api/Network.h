@@ -86,7 +86,7 @@ public:
     // Past the queue and without a frame; a GET when there is no body. A lost line is handled as for any request.
     void ConnectNative(std::string url, std::optional<Bytes> body, Callback<const Kro::Http::Param&> callback);
 
-    // Forgets every queued request, and a transfer or link that waits for one.
+    // Forgets every request, also one under way, and a transfer or link that waits for one.
     void ClearConnect();
     int ConnectCount() const;
     bool IsIndicatorDue() const; // a request is under way that shows the indicator, and whose sender will hide it

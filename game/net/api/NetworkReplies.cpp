@@ -65,6 +65,8 @@ void Network::OnRecvParse(const Call& call, const Kro::Http::Param& param)
 {
     if (const auto date = param.GetWWW().Header("DATE"))
         serverUnixTime = ParseHttpDate(*date).value_or(serverUnixTime);
+    if (!call.self && !FindConnect(call.uid)) // forgotten on the way to the title, where another session begins
+        return;
     const TaskHandle task = Run(CoOnRecvParse(call, param));
     if (ConnectClass* entry = FindConnect(call.uid))
         entry->recvTask = task;

@@ -1,6 +1,7 @@
 #include "engine/device/Analytics.h"
 #include "engine/device/Store.h"
 #include "engine/io/Files.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
 #include "game/core/state/Param.h"
 #include "game/net/messages/coop/CoopUpdateMessages.h"
@@ -59,6 +60,17 @@ protected:
         StepUntil([&] { return Sees(words); });
         TapText("OK");
         Settle();
+    }
+
+    void LeaveForTheTitle() { Api().Run(Api().CoChangeSceneTitle()); }
+
+    void ComeBackFromTheTitle()
+    {
+        StepUntil([] { return Scenes::ActiveName() == "Title" && !Api().ErrorFlag(); });
+        server.Recover();
+        LogIn();
+        Settle();
+        EnterMain(firstPage);
     }
 
     void ExpectItEndedOnce()
@@ -300,6 +312,54 @@ TEST_F(Purchase, APaymentArrivesAlsoIfTheSceneEndsBeforeTheServersAnswer)
     OpenWindow();
     TapText("¥120");
     Confirm("ダイヤを12個購入しました");
+}
+
+// The title forgets what is still on its way: it may belong to another player by then.
+TEST_F(Purchase, WhatWasLeftUnansweredForTheTitleIsFinishedByARestartAndNothingElseIsSoldBefore)
+{
+    const auto giveUp = [&] {
+        StepUntil([&] { return Sees("リトライ"); });
+        TapText("タイトルへ");
+    };
+    const auto leave = [this] { LeaveForTheTitle(); };
+    const std::pair<Fault, std::function<void()>> ways[] = {
+        {{.path = RECEIPT, .times = Fault::Always, .damage = Damage::HangUp}, giveUp},
+        {{.path = RECEIPT, .delay = std::chrono::seconds(3)}, leave},
+    };
+    for (const auto& [fault, goToTitle] : ways) {
+        OpenWindow();
+        SpoilTheNextPurchase(fault);
+        TapText("¥980");
+        StepUntil([] { return !Service<Store>().OpenPurchases().empty(); });
+        goToTitle();
+        ComeBackFromTheTitle();
+        OpenWindow();
+        TapText("¥120");
+        Confirm("再起動をお試しください");
+        EXPECT_THAT(server.Requests("createSession"), IsEmpty());
+        Restart();
+        OpenWindow();
+        Confirm("前回の購入の復元処理を行いました。");
+        EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
+    }
+}
+
+TEST_F(Purchase, NoSecondPackIsSoldWhileTheFirstIsStillBeingPaidFor)
+{
+    SlowCounter& store = SetService<Store, SlowCounter>();
+    OpenWindow();
+    TapText("¥480");
+    StepUntil([&] { return store.pay != nullptr; });
+    const auto payFirst = std::exchange(store.pay, nullptr);
+    LeaveForTheTitle();
+    ComeBackFromTheTitle();
+    OpenWindow();
+    TapText("¥120");
+    Confirm("再起動をお試しください");
+    EXPECT_FALSE(store.pay);
+    payFirst();
+    StepUntil([&] { return server.GetPlayer().paidDiamonds == 48 && store.OpenPurchases().empty(); });
+    EXPECT_THAT(DifferencesInTheBooks(server), IsEmpty());
 }
 
 TEST_F(Purchase, TheBirthIsAskedForUntilItIsTakenOrDeclinedAndIsNeverInTheFuture)
