@@ -169,8 +169,8 @@ Task MainExpeditionHome::CoStop(MainExpeditionParam place)
     if (!(co_await AskServer(SendExploreCancel{}))->isSuccess)
         co_return co_await CoRefused("探索を中止できませんでした");
     Utils::CancelNotificationExpedition();
-    co_await ConnectServer();
     co_await expeditionConfirmation->ConfirmationWindow_StopDecision(place);
+    co_await ConnectServer(); // only now, as the reply may bring a new day, which leads to the title
 }
 
 Task MainExpeditionHome::CoDoneExpedition()

@@ -411,7 +411,7 @@ TEST_F(EventPages, FinishingEarlyCancelsTheReminder)
     EXPECT_EQ(Model().userInfo.freeDiamond, diamonds - 10);
 }
 
-TEST_F(EventPages, CallingOffAfterMidnightCancelsTheReminderToo)
+TEST_F(EventPages, CallingOffAfterMidnightIsConfirmedAndCancelsTheReminderToo)
 {
     SetExpeditions({.place = 1, .end = server.Now() + 600});
     Share::Get().save.config.isExpeditionEnd = true;
@@ -422,6 +422,7 @@ TEST_F(EventPages, CallingOffAfterMidnightCancelsTheReminderToo)
     server.StartNewDay();
     Answer("探索中", "中止する");
     Answer("探索を中止しますか");
+    Answer("探索を中止しました");
     Await("日付が変わりました");
     EXPECT_EQ(planned.size(), withReminder - 1);
 }
