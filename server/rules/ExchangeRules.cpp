@@ -14,11 +14,6 @@ constexpr int Unlimited = -1;
 enum class Countdown { None, Reset, End };
 enum class Response { Done, NotStarted, Ended, NotEnough, OverStock };
 
-bool HasEnded(const Call& call, const Row& exchange)
-{
-    return exchange.Long("end_time") != 0 && exchange.Long("end_time") <= call.now;
-}
-
 // 0 for never.
 int64_t RefillOf(const Call& call, const Row& exchange)
 {
@@ -87,6 +82,11 @@ Value Exchange(Call& call)
 }
 
 } // namespace
+
+bool HasEnded(const Call& call, const Row& sale)
+{
+    return sale.Long("end_time") != 0 && sale.Long("end_time") <= call.now;
+}
 
 void FollowExchanges(Call& call)
 {

@@ -12,6 +12,9 @@ std::set<int> DeliverDailyPacks(Call& call);
 
 bool IsStartDashOnOffer(Call& call);
 
+// A pack of the shop, or an exchange. An `end_time` of 0 never comes.
+bool HasEnded(const Call& call, const Row& sale);
+
 // For each player when the tables have changed: what was bought of a running sale counts until its new end.
 void FollowSales(Call& call);
 void FollowExchanges(Call& call);

@@ -48,8 +48,7 @@ int64_t EndOf(const Call& call, const Row& pack)
 bool IsOnSale(const Call& call, const Row& pack)
 {
     const int64_t today = server::WeekdayOf(call.now);
-    return pack.Long("start_time") <= call.now && call.now < pack.Long("end_time")
-        && WeekdayOf(pack).value_or(today) == today;
+    return pack.Long("start_time") <= call.now && !HasEnded(call, pack) && WeekdayOf(pack).value_or(today) == today;
 }
 
 int64_t RefillOf(const Call& call, const Row& pack)

@@ -117,6 +117,17 @@ TEST_F(ServerShop, LimitsAndStocksReturnWithTheirPeriod)
     EXPECT_FALSE(Refuses("/shop/buy", List(103, 1)));
 }
 
+// A purchase may be confirmed after midnight, before the game hears of the next season.
+TEST_F(ServerShop, OnlyLimitedPacksGoWithTheSeason)
+{
+    constexpr int LunchBox = 6, ApPotion = 103;
+    server.AdvanceClock(14 * Day);
+    EXPECT_TRUE(Refuses("/shop/buy", List(LunchBox, 1)));
+    EXPECT_FALSE(Refuses("/shop/buy", List(ApPotion, 1)));
+    const Value shop = Ask("/shop/list");
+    EXPECT_EQ(std::tuple(shop[0].Size(), shop[1].Size(), shop[2].Size()), std::tuple(0u, 10u, 4u));
+}
+
 TEST_F(ServerShop, APaymentCountsOnceWhicheverAccountSendsIt)
 {
     Device next{server};
