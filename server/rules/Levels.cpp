@@ -50,7 +50,7 @@ void AddPlayerExp(Call& call, int exp)
     const int before = PlayerRank(call);
     call.player.exp += exp;
     for (int rank = before + 1; rank <= PlayerRank(call); ++rank)
-        AddAp(call, call.tables.At(Master::PlayerRanks, rank).Int("ap_max"));
+        AddAp(call, call.tables.RowOrEmpty(Master::PlayerRanks, rank).Int("ap_max"));
 }
 
 int64_t AddUnitExp(Call& call, int64_t unitId, int64_t exp)

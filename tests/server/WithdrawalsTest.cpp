@@ -99,6 +99,7 @@ TEST_F(ServerWithdrawals, WhatHappensWhileARowIsAwayFitsWithItsReturn)
 TEST_F(ServerWithdrawals, AWonBattleIsPaidWhateverAnUpdateHasTakenOfIt)
 {
     static constexpr int Quest = 30101, LabyrinthEntrance = 2, RaidBoss = 1, Potion = 11, Clear = 1;
+    static constexpr int64_t JustBelowRank62 = 56'729;
     static const std::vector<Drop> chest = {{1, 1, {Kind::Item, Potion}}};
     server.GrowPlayer();
     Ask("/labyrinth/top");
@@ -111,12 +112,14 @@ TEST_F(ServerWithdrawals, AWonBattleIsPaidWhateverAnUpdateHasTakenOfIt)
         {"LabyrinthTypeData", {"60001"}},
         {"RaidMapData", {"1"}},
         {"UnitExpData", {"60", "70", "80"}},
+        {"UserExpData", {"61"}},
     };
     int diamonds = 0;
     for (const auto& [workbook, rows] : updates) {
         SCOPED_TRACE(workbook);
         int64_t raidId = 0;
         server.Act([&](Call& call) {
+            call.player.exp = JustBelowRank62;
             call.player.run = {.questId = Quest, .party = 1, .isPaid = true, .drops = chest};
             call.player.labyrinth.run = {.questId = LabyrinthEntrance, .party = 1, .isPaid = true, .drops = chest};
             Raid& raid = *Raids::Listed(call, RaidBoss);
