@@ -66,8 +66,8 @@ struct Server::State {
     Keys keys = Keys::From(ReadJson(options.settings));
     FileHost files{options.pack / "host"};
     MasterData masterData{options.pack / "host/master", options.state / "master.json", keys.hmac, options.clock()};
-    Players players{options.state / "players"};
-    Commons commons{options.state / "shared", players};
+    Players players{options.state};
+    Commons commons{options.state, players};
     Game game{options.pack / "replies", masterData.Files(), commons, options.seed};
     Api api{keys, players, game};
     ChatRooms chat{players, api.sessions, game};

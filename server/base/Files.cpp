@@ -3,13 +3,14 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <fstream>
-#include <set>
 #include <sys/file.h>
 #include <unistd.h>
 
 namespace server {
 namespace fs = std::filesystem;
 namespace {
+
+constexpr auto Changes = "changes"; // all that one request changed, complete
 
 fs::path MakeUniqueFolder()
 {
@@ -25,21 +26,6 @@ bool Flush(const fs::path& path)
     const bool isOnDisk = fsync(descriptor) == 0;
     close(descriptor);
     return isOnDisk;
-}
-
-fs::path DraftOf(const fs::path& file)
-{
-    return file.string() + ".new";
-}
-
-void WriteDraft(const fs::path& file, const std::string& bytes)
-{
-    fs::create_directories(file.parent_path());
-    const fs::path draft = DraftOf(file);
-    std::ofstream stream(draft, std::ios::binary);
-    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
-    if (!stream.write(bytes.data(), std::ssize(bytes)).flush() || !Flush(draft))
-        throw std::runtime_error(file.string() + " cannot be written");
 }
 
 } // namespace
@@ -59,20 +45,42 @@ std::optional<std::string> ReadFile(const fs::path& file)
 
 void WriteFile(const fs::path& file, std::string_view bytes)
 {
-    WriteFiles({{file, std::string(bytes)}});
+    fs::create_directories(file.parent_path());
+    const fs::path draft = file.string() + ".new";
+    std::ofstream stream(draft, std::ios::binary);
+    fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
+    if (!stream.write(bytes.data(), std::ssize(bytes)).flush() || !Flush(draft))
+        throw std::runtime_error(file.string() + " cannot be written");
+    fs::rename(draft, file);
+    Flush(file.parent_path()); // the new name is the folder's content
 }
 
-void WriteFiles(const std::map<fs::path, std::string>& files)
+void WriteFiles(const fs::path& folder, const std::map<std::string, std::string>& files)
 {
-    for (const auto& [file, bytes] : files)
-        WriteDraft(file, bytes);
-    std::set<fs::path> folders;
-    for (const auto& [file, bytes] : files) {
-        fs::rename(DraftOf(file), file);
-        folders.insert(file.parent_path());
+    const bool isOneStep = files.size() < 2;
+    const fs::path drafts = folder / "changes.new";
+    fs::remove_all(drafts); // left by a disk that was full
+    for (const auto& [name, bytes] : files)
+        WriteFile((isOneStep ? folder : drafts) / name, bytes);
+    if (isOneStep)
+        return;
+    fs::rename(drafts, folder / Changes);
+    Flush(folder);
+    FinishWriting(folder);
+}
+
+void FinishWriting(const fs::path& folder)
+{
+    const fs::path changes = folder / Changes;
+    std::error_code noChanges;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(changes, noChanges)) {
+        const fs::path target = folder / entry.path().lexically_relative(changes);
+        if (entry.is_directory())
+            fs::create_directories(target);
+        else
+            fs::rename(entry, target);
     }
-    for (const fs::path& folder : folders)
-        Flush(folder); // the new names are its content
+    fs::remove_all(changes);
 }
 
 std::optional<fs::path> Below(const fs::path& folder, std::string_view address)

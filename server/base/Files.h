@@ -14,8 +14,11 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 // Replaces the file in one step, readable by its owner only, and makes its folder. Raises on failure.
 // The new content outlasts a power cut, as the client's login does, which is worth nothing without its account.
 void WriteFile(const std::filesystem::path& file, std::string_view bytes);
-// The same for files that belong together: none is replaced before all are written.
-void WriteFiles(const std::map<std::filesystem::path, std::string>& files);
+
+// The same for files that belong together, by their paths in the folder: all are replaced or none. If the program is
+// killed amid that, FinishWriting does the rest, which must come before they are read.
+void WriteFiles(const std::filesystem::path& folder, const std::map<std::string, std::string>& files);
+void FinishWriting(const std::filesystem::path& folder);
 
 // Nothing when the address could lead out of the folder or to a hidden file.
 std::optional<std::filesystem::path> Below(const std::filesystem::path& folder, std::string_view address);

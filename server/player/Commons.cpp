@@ -4,8 +4,16 @@
 #include "server/base/Json.h"
 
 namespace server {
+namespace {
 
-Commons::Commons(std::filesystem::path folder, Players& players) : folder(std::move(folder)), players(players) {}
+std::string FileOf(const std::string& name)
+{
+    return "shared/" + name + ".json";
+}
+
+} // namespace
+
+Commons::Commons(std::filesystem::path state, Players& players) : state(std::move(state)), players(players) {}
 
 Player* Commons::EditPlayer(int64_t id)
 {
@@ -22,7 +30,7 @@ void Commons::Keep(const Player& caller)
 void Commons::Keep()
 {
     std::map<std::string, Value> changed;
-    std::map<std::filesystem::path, std::string> files;
+    std::map<std::string, std::string> files;
     for (const auto& [name, draft] : drafts) {
         if (Value record = draft.store ? draft.store() : Kept(name); record != Kept(name)) {
             files[FileOf(name)] = ToJson(record);
@@ -43,8 +51,10 @@ void Commons::Drop()
 
 const Value& Commons::Kept(const std::string& name)
 {
-    if (!kept.contains(name))
-        kept.emplace(name, std::filesystem::exists(FileOf(name)) ? ReadJson(FileOf(name)) : Value(Value::Object{}));
+    if (!kept.contains(name)) {
+        const std::filesystem::path file = state / FileOf(name);
+        kept.emplace(name, std::filesystem::exists(file) ? ReadJson(file) : Value(Value::Object{}));
+    }
     return kept.at(name);
 }
 

@@ -19,7 +19,7 @@ namespace server {
 
 class Commons {
 public:
-    Commons(std::filesystem::path folder, Players& players);
+    Commons(std::filesystem::path state, Players& players);
 
     // As it is constructed, until something was kept.
     template <class Record>
@@ -53,9 +53,8 @@ private:
     };
 
     const Value& Kept(const std::string& name);
-    std::filesystem::path FileOf(const std::string& name) const { return folder / (name + ".json"); }
 
-    std::filesystem::path folder;
+    std::filesystem::path state;
     Players& players;
     std::map<std::string, Value> kept;
     std::map<std::string, Draft> drafts;

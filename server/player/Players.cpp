@@ -21,10 +21,11 @@ Player ReadPlayer(const std::filesystem::path& file)
 
 } // namespace
 
-Players::Players(std::filesystem::path folder) : folder(std::move(folder))
+Players::Players(std::filesystem::path state) : state(std::move(state))
 {
+    FinishWriting(this->state);
     std::error_code noFolder;
-    for (const std::filesystem::path& file : std::filesystem::directory_iterator(this->folder, noFolder)) {
+    for (const std::filesystem::path& file : std::filesystem::directory_iterator(this->state / "players", noFolder)) {
         if (file.extension() == ".json") {
             const Player player = ReadPlayer(file);
             players[player.id] = player;
@@ -53,15 +54,15 @@ void Players::Save(const Player& player)
     Save({{player.id, player}}, {});
 }
 
-void Players::Save(std::map<int64_t, Player> changed, std::map<std::filesystem::path, std::string> files)
+void Players::Save(std::map<int64_t, Player> changed, std::map<std::string, std::string> files)
 {
     std::erase_if(changed, [this](const auto& entry) {
         const Player* kept = Find(entry.first);
         return kept && *kept == entry.second;
     });
     for (const auto& [id, player] : changed)
-        files[folder / fmt::format("{}.json", id)] = ToJson(Store(player));
-    WriteFiles(files);
+        files[fmt::format("players/{}.json", id)] = ToJson(Store(player));
+    WriteFiles(state, files);
     for (auto& [id, player] : changed)
         players[id] = std::move(player);
 }

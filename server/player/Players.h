@@ -11,7 +11,7 @@ namespace server {
 
 class Players {
 public:
-    explicit Players(std::filesystem::path folder);
+    explicit Players(std::filesystem::path state);
 
     // The pointer stays good; what it points to changes with Save.
     const Player* Find(int64_t id) const;
@@ -23,11 +23,11 @@ public:
     int64_t NextId() const;
 
     void Save(const Player& player);
-    // Together with these files.
-    void Save(std::map<int64_t, Player> changed, std::map<std::filesystem::path, std::string> files);
+    // Together with these files of the state folder.
+    void Save(std::map<int64_t, Player> changed, std::map<std::string, std::string> files);
 
 private:
-    std::filesystem::path folder;
+    std::filesystem::path state;
     std::map<int64_t, Player> players;
 };
 

@@ -13,6 +13,12 @@ struct Tally {
     STORED(Tally, count)
 };
 
+void GiveOnce(Call& call)
+{
+    if (int& count = call.commons.Edit<Tally>().count; count == 0)
+        call.player.gold += ++count;
+}
+
 TEST(ServerCommons, KeepWhatARuleFinishedAcrossARestartAndDropWhatItGaveUp)
 {
     const TemporaryFolder state;
@@ -42,15 +48,29 @@ TEST(ServerCommons, AreNotKeptWithoutThePlayerWhoShouldHaveGained)
     const TemporaryFolder state;
     Server server({.state = state.path});
     const int64_t gold = server.GetPlayer(server.CreateAccount().id).gold;
-    const auto hindrance = state.path / fmt::format("players/{}.json.new", server.GetPlayer().id);
-    const auto giveOnce = [](Call& call) {
-        if (int& count = call.commons.Edit<Tally>().count; count == 0)
-            call.player.gold += ++count;
-    };
-    std::filesystem::create_directory(hindrance);
-    EXPECT_THROW(server.Act(giveOnce), std::runtime_error);
-    std::filesystem::remove(hindrance);
-    server.Act(giveOnce);
+    std::filesystem::create_directories(state.path / "changes/in the way");
+    EXPECT_THROW(server.Act(GiveOnce), std::runtime_error);
+    std::filesystem::remove_all(state.path / "changes");
+    server.Act(GiveOnce);
+    EXPECT_EQ(server.GetPlayer().gold, gold + 1);
+}
+
+TEST(ServerCommons, AreKeptTogetherWithThePlayerAlsoWhenTheServerEndsWhileItReplacesTheFiles)
+{
+    const TemporaryFolder state;
+    int64_t gold = 0;
+    {
+        Server server({.state = state.path});
+        const int64_t id = server.CreateAccount().id;
+        gold = server.GetPlayer().gold;
+        const auto file = state.path / fmt::format("players/{}.json", id);
+        std::filesystem::remove(file);
+        std::filesystem::create_directory(file);
+        EXPECT_THROW(server.Act(GiveOnce), std::runtime_error);
+        std::filesystem::remove(file);
+    }
+    Server server({.state = state.path});
+    server.Act(GiveOnce);
     EXPECT_EQ(server.GetPlayer().gold, gold + 1);
 }
 
