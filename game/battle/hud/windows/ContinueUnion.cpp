@@ -65,6 +65,7 @@ void BattleContinueWindow::UnionContinueGuest()
     UnionBattleRetireWindow->isHostWait = Record().isHostWait = false;
     Fight().coUnion->isContinue = Record().isContinue = false;
     EndWindow(true);
+    postingConfirmWindow->CloseWindow();
     Fight().menu->battleMenuWindow->CloseWindow();
     UnionBattleRetireWindow->ResetUnionBattleRetireWindow();
     Fight().coUnion->stamp->StampWindowHide(true);

@@ -509,6 +509,7 @@ TEST_F(UnionFight, WhoWasRaisedAfterGivingUpSharesTheVictoryAgain)
     Await("アドバイス");
     Serve([](UnionBattle& battle) { battle.Continue(); });
     StepUntil([] { return Fight().mainLoop; });
+    EXPECT_FALSE(Sees("アドバイス"));
     Fell(Fight().Units());
     Await("みんなを回復できます");
     Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
