@@ -55,6 +55,7 @@ void RaidBattleContinue::Announce(BattleWindow& window, Text& message, const cha
 {
     ContinueWindow().HidePanels();
     ContinueWindow().giveUpWindow->CloseForce();
+    ContinueWindow().CloseDiamondShop();
     message.text = Fight().raid->questTitle + news;
     window.Open();
 }

@@ -107,6 +107,20 @@ TEST_F(Raid, ABossThatFleesTakesTheOfferToContinueAway)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);
 }
 
+TEST_F(Raid, ABossThatFleesClosesTheShop)
+{
+    EnterRaid();
+    Model().userInfo.payDiamond = Model().userInfo.freeDiamond = 0;
+    server.EditPlayer([](server::Player& player) { player.preferences.birthMonth = 1990 * 12; });
+    Fell(Fight().Units());
+    StepUntil([&] { return Sees("レイド一覧へ"); });
+    TapNamed("RaidContinueButton");
+    StepUntil([&] { return Sees("¥980"); });
+    server.AdvanceClock(server::Hour);
+    StepUntil([&] { return Sees("が逃走したため"); });
+    EXPECT_FALSE(Sees("¥980"));
+}
+
 TEST_F(Raid, ABossThatHasSomeLeftAfterAllCanStillBeContinuedAgainst)
 {
     EnterRaid();
