@@ -253,7 +253,7 @@ void BattleCoUnion::CheckMemberAnnihilation()
         defeated.SetAllDead(true);
         window.CloseAnyTimeOffer();
         Fight().menu->battleMenuWindow->CloseWindow();
-        if (defeated.isOpenContinue && !defeated.isWaitTimeUp && !window.isRetire && unionState == UnionState::Battle)
+        if (defeated.isOpenContinue && !IsOnTheWayOut() && unionState == UnionState::Battle)
             defeated.CoUnionContinueWindow();
         return;
     }
@@ -268,11 +268,11 @@ bool BattleCoUnion::IsHostGivenUp() const
         && (unionState == UnionState::HostRitere || unionState == UnionState::HostTimeout);
 }
 
-// The player has given up, or has been told why the battle is over.
+// The player has given up, or reads why the battle is over: only a continue is still news.
 bool BattleCoUnion::IsOnTheWayOut() const
 {
-    const BattleDefeated& defeated = *Fight().defeated;
-    return defeated.isWaitTimeUp || defeated.battleContinueWindow->isRetire;
+    const BattleContinueWindow& window = *Fight().defeated->battleContinueWindow;
+    return window.isRetire || window.UnionBattleRetireWindow->IsEndTold();
 }
 
 // A main loop that runs sees the end for itself.

@@ -26,6 +26,7 @@ public:
     void ShowNotice(Notice which);
     void WaitHostReOpen();
     void UnionHostContinue(); // the server has told of a continue; only while `isHostWait`
+    bool IsEndTold() const { return notice != Notice::None && notice != Notice::WaitHost; }
     void OnClickStampButton();
     void OnClickHostRetireOkButton();
     void OnClickContinueButton(); // pays at once, without the offer

@@ -121,8 +121,7 @@ void BattleDefeated::CoUnionContinueWindow()
     const UnionBattleRetire& retire = *window.UnionBattleRetireWindow;
     Fight().coUnion->stamp->StampWindowHide(false);
     if (userContinueCnt == 0) {
-        if (retire.notice != Notice::TimeUp && retire.notice != Notice::NoContinue)
-            window.ShowUnionNotice(Notice::NoContinue);
+        window.ShowUnionNotice(Notice::NoContinue);
     } else if (isUnionHost) {
         if (!window.isHostRetireWait)
             window.UnionAllRetireHost();

@@ -517,6 +517,18 @@ TEST_F(UnionFight, WhoWasRaisedAfterGivingUpSharesTheVictoryAgain)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
 
+TEST_F(UnionFight, ThatNoContinueIsLeftIsTheLastNews)
+{
+    Stand();
+    Fight().defeated->userContinueCnt = 0;
+    FellEverybody();
+    Await("の討伐に失敗しました");
+    Serve([](UnionBattle& battle) { battle.state = server::UnionState::Failure; });
+    StepUntil([] { return Exchange().IsFinish(); });
+    StepSeconds(1);
+    EXPECT_TRUE(Sees("の討伐に失敗しました"));
+}
+
 TEST_F(UnionFight, AFallenMemberRetires)
 {
     Stand(1);
