@@ -126,10 +126,10 @@ public:
     Task CoLoadSkillMotionEffect2(Ref<BattleCharaObj> actor, std::string effectKey);
     Task CoLoadTandemObj(Ref<BattleCharaObj> actor, int tandemId, std::string assetPath);
 
-    // The end.
+    // The end. BattleEnd.cpp tells the whole rule.
     void End(bool win, bool resumeHp0);
     bool IsEnding() const { return isEnding; } // a victory or a defeat is being shown
-    bool IsAborted() const { return isAborted; } // an error is being told, and then the scene is left
+    bool Leave() { return !std::exchange(isLeaving, true); } // false if another way out has been taken
     Task CoEndMotion();
     void SetMissionFlag();
     void OnExit(int choice); // of the defeat's windows: 1 goes on, 0 leaves
@@ -207,7 +207,7 @@ private:
 
     TaskHandle mainLoopTask;
     bool isEnding = false;
-    bool isAborted = false;
+    bool isLeaving = false;
     std::array<int, 3> bossFlagArray{};
     std::array<std::string, 4> bossSeArray;
     bool isOnceVictoryInFrontSe = false, isOnceVictorySe = false;

@@ -1,5 +1,12 @@
 // What follows a decided wave: the next one, the victory, or the defeat with its continue. The result page tells the
 // server of a victory; only a defeat that the story demands is told from here.
+//
+// How a battle ends for this player, in every kind of it:
+// - While the main loop runs, it decides. After a defeat in a co-op battle, the exchange with the server does
+//   (`BattleCoUnion::CoConclude`; `CoWin` and `Lose` of `BattleCoRaid`), and the end replaces whatever is on offer.
+// - Who leaves of their own accord reads a last word (`PostingConfirmWindow`), for which the battle is held. Nothing
+//   calls them back then but a host's continue, which raises a fallen member too.
+// - A victory, that window's press and an error each lead out of the scene. The first to ask `Leave` does.
 #include "game/battle/flow/Battle.h"
 
 #include "engine/animation/Animator.h"
@@ -24,7 +31,6 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
-#include "game/battle/hud/windows/PostingConfirmWindow.h"
 #include "game/battle/rules/Arithmetic.h"
 #include "game/battle/rules/BattleCoAbility.h"
 #include "game/battle/rules/StatusRules.h"
@@ -263,7 +269,7 @@ Task Battle::CoWin()
         co_return co_await CoNextWave(*this);
     RecordVictory(*this);
     co_await Run(CoCelebrate(*this));
-    if (isAborted) // as with a member whom the server has retired
+    if (!Leave())
         co_return;
     co_await FadeOut();
     OnResult();
@@ -308,14 +314,12 @@ Task Battle::CoLose()
     WindowClose();
     if (IsQuest(QuestType::Labyrinth))
         PageAfterwards() = SubPage::LabyrinthResult;
-    if (IsCoop())
-        defeated->battleContinueWindow->postingConfirmWindow->CloseWindow();
     if (IsQuest(QuestType::Union)) {
         coUnion->stamp->ButtonShowHide(true);
         footer->ShowUnionMember(true);
     }
     if (!CheckContinue()) {
-        if (!IsWonByTheOthers(*this))
+        if (!isLeaving && !IsWonByTheOthers(*this))
             defeated->Open();
         isEnding = false;
     }
@@ -375,7 +379,9 @@ void Battle::Abandon(std::optional<std::string> text)
 
 Task Battle::CoErrorExit(bool toTitle, std::optional<std::string> text)
 {
-    manager->gamePause = isAborted = true;
+    if (!Leave())
+        co_return;
+    manager->gamePause = true;
     StopMainLoop();
     GlobalUI::Get().bar->Exit();
     Api().Indicator(false);

@@ -179,7 +179,7 @@ TaskOf<Outcome> CoFight(Battle& battle)
 void Battle::StartMainLoop()
 {
     mainLoopTask.Stop();
-    if (!isAborted)
+    if (!isLeaving)
         mainLoopTask = Run(CoMainLoop());
 }
 

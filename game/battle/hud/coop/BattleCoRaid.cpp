@@ -14,7 +14,6 @@
 #include "game/battle/hud/windows/BattleDefeated.h"
 #include "game/battle/hud/windows/BattleMenu.h"
 #include "game/battle/hud/windows/BattleMenuWindow.h"
-#include "game/battle/hud/windows/PostingConfirmWindow.h"
 #include "game/core/state/Param.h"
 #include "game/core/state/SaveQuestBattle.h"
 #include "game/core/state/Share.h"
@@ -179,14 +178,13 @@ Task BattleCoRaid::CoWin()
 {
     Battle& battle = Fight();
     BattleContinueWindow& window = *battle.defeated->battleContinueWindow;
-    if (window.isRetire || window.postingConfirmWindow->isLeaving)
-        co_return;
     isCoWin = true;
     if (battle.mainLoop)
         co_return;
     battle.BossDeathSe();
-    co_await Until([&] { return !battle.IsEnding(); }); // a defeat that is being shown
-    window.EndWindow(false);
+    if (battle.IsEnding()) // a defeat is being shown
+        co_await Until([&] { return !battle.IsEnding(); });
+    window.EndWindow(false); // in the same step, or the player could still give up
     co_await battle.CoEndMotion();
     battle.End(true, false);
 }
@@ -197,7 +195,7 @@ void BattleCoRaid::Lose()
     BattleDefeated& defeated = *Fight().defeated;
     defeated.isTimeUpTest = true;
     BattleContinueWindow& window = *defeated.battleContinueWindow;
-    if (window.IsShow() && !window.isRetire)
+    if (window.IsShow())
         window.OpenContinueWindow(); // there is nothing left to continue
 }
 

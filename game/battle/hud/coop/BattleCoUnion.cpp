@@ -157,10 +157,7 @@ Task BattleCoUnion::CoUpdate()
     while (true) {
         Manager().gamePause |= Api().ErrorFlag();
         const bool isAnswered = co_await CoExchange();
-        if (battle.defeated->battleContinueWindow->postingConfirmWindow->isLeaving)
-            co_return;
-        const bool isDeciding = battle.defeated->battleContinueWindow->isHostRetireWait;
-        if (connectState == UserUnion::ConnectState::Retire || (IsHostGivenUp() && !isDeciding && !IsOnTheWayOut())) {
+        if (IsPutOut()) {
             retireBack = true;
             co_return co_await battle.Run(battle.CoErrorExit(false, MESSAGE));
         }
@@ -259,6 +256,14 @@ void BattleCoUnion::CheckMemberAnnihilation()
     }
     if (Record().continueCount == Record().allDeadCount)
         retire.UnionHostContinue();
+}
+
+// The server has retired the player, or waits no longer for them as the host. Who is on the way out needn't know, and a
+// host who is deciding about a continue is told by `CoConclude`.
+bool BattleCoUnion::IsPutOut() const
+{
+    const bool isDeciding = Fight().defeated->battleContinueWindow->isHostRetireWait;
+    return !IsOnTheWayOut() && (connectState == UserUnion::ConnectState::Retire || (IsHostGivenUp() && !isDeciding));
 }
 
 // The server waits no longer for the host, who is this player.

@@ -88,6 +88,7 @@ private:
     TaskOf<bool> CoExchange();
     Task CoAfterReply();
     void CheckMemberAnnihilation();
+    bool IsPutOut() const;
     bool IsHostGivenUp() const;
     bool IsOnTheWayOut() const;
     Task CoConclude();

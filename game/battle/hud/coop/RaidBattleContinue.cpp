@@ -64,7 +64,6 @@ void RaidBattleContinue::ResultScene()
 {
     if (AnnihilationWindow->IsEndWindowAnim() || ContinueWindow().isContinue)
         return;
-    Fight().raid->Stop();
     ContinueWindow().postingConfirmWindow->ChangeScene();
 }
 

@@ -38,8 +38,6 @@ void BattleDefeated::Init()
 void BattleDefeated::Open()
 {
     BattleContinueWindow& window = *battleContinueWindow;
-    if (window.postingConfirmWindow->isLeaving)
-        return;
     Init();
     PlaySound("WindowOpen");
     Fight().menu->battleMenuWindow->CloseWindow();

@@ -6,6 +6,8 @@
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleManager.h"
 #include "game/battle/flow/BattleUtils.h"
+#include "game/battle/hud/coop/BattleCoRaid.h"
+#include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/UnionBattleRetire.h"
 #include "game/battle/hud/windows/BattleContinueWindow.h"
 #include "game/battle/hud/windows/BattleDefeated.h"
@@ -32,10 +34,20 @@ void PostingConfirmWindow::OpenPostingWindow(RetireType type)
 {
     retireType = type;
     ContinueWindow().HidePanels();
+    ContinueWindow().UnionBattleRetireWindow->ResetUnionBattleRetireWindow();
     Open();
+    if (!IsUnion() || type == RetireType::Other) // the host's continue may yet raise a fallen member who has given up
+        HoldBattle();
+}
+
+// So that neither a late blow nor an answer of the server leads elsewhere.
+void PostingConfirmWindow::HoldBattle()
+{
     if (IsUnion())
-        ContinueWindow().UnionBattleRetireWindow->ResetUnionBattleRetireWindow();
-    else if (!IsRaid())
+        Fight().coUnion->Stop();
+    else if (IsRaid())
+        Fight().raid->Stop();
+    else
         Manager().gamePause = true;
 }
 
@@ -60,8 +72,9 @@ bool PostingConfirmWindow::CheckEndUnionBattle() const
 
 void PostingConfirmWindow::ChangeScene()
 {
-    if (Fight().IsAborted() || std::exchange(isLeaving, true))
+    if (!Fight().Leave())
         return;
+    HoldBattle();
     Show(Host());
     Fight().Run(CoLeave());
 }

@@ -11,11 +11,10 @@ public:
     enum class RetireType { Other, GaveUp };
 
     void OpenPostingWindow(RetireType type);
-    void ChangeScene(); // only the first call counts
-
-    bool isLeaving = false;
+    void ChangeScene(); // unless another way out has been taken
 
 private:
+    void HoldBattle();
     void OnclickCancelButton();
     bool CheckEndUnionBattle() const;
     Task CoLeave();

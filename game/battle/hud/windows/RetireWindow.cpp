@@ -6,8 +6,6 @@
 #include "engine/ui/Text.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleUtils.h"
-#include "game/battle/hud/coop/BattleCoRaid.h"
-#include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/RaidBattleContinue.h"
 #include "game/battle/hud/coop/UnionBattleRetire.h"
 #include "game/battle/hud/windows/BattleContinueWindow.h"
@@ -51,11 +49,9 @@ void RetireWindow::OnClickRetireButton()
     if (IsUnion()) {
         Defeated().Init();
         ContinueWindow().UnionBattleRetireWindow->OnClickHostRetireOkButton();
-        Fight().coUnion->Stop();
     } else if (IsRaid()) {
         Defeated().Init();
         ContinueWindow().RaidBattleRetireWindow->OnClickRaidRetireOkButton();
-        Fight().raid->Stop();
     } else {
         PlaySound("OK2");
         ContinueWindow().postingConfirmWindow->OpenPostingWindow(PostingConfirmWindow::RetireType::Other);

@@ -71,9 +71,9 @@ TEST_F(Raid, AVictoryDoesNotHoldWhoHasGivenUp)
     Fell(Fight().Units());
     TapText("リタイア");
     TapText("諦める");
+    StepUntil([&] { return Sees("アドバイス"); });
     Beat();
-    StepUntil([] { return Fight().raid->raidState == BattleCoRaid::RaidState::Success; });
-    StepSeconds(1);
+    StepSeconds(3);
     TapText("OK");
     StepUntil([] { return !FindBattle(); });
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::RaidList);

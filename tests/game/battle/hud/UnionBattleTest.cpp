@@ -517,6 +517,20 @@ TEST_F(UnionFight, WhoWasRaisedAfterGivingUpSharesTheVictoryAgain)
     EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
 
+TEST_F(UnionFight, AContinueNoLongerRaisesWhoHasLeft)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    TapText("リタイア");
+    TapText("諦める");
+    Await("アドバイス");
+    TapText("OK");
+    Serve([](UnionBattle& battle) { ++battle.continues; });
+    Exchange().connectWait0 = true;
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_FALSE(SaveQB().resumeReq);
+}
+
 TEST_F(UnionFight, ThatNoContinueIsLeftIsTheLastNews)
 {
     Stand();
@@ -655,6 +669,17 @@ TEST_F(UnionFight, WhoWasAwayTooLongHasNoPartInTheOthersVictory)
         EXPECT_FALSE(SaveQB().resultReq);
         EXPECT_NE(Model().gameToMain.subpage, SubPage::UnionResult);
     }
+}
+
+TEST_F(UnionFight, WhoIsPutOutAsThePartyFallsIsNotAskedToRetire)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    StepUntil([] { return !Fight().mainLoop; });
+    Serve([](UnionBattle& battle) { battle.Retire(1, server::UnionState::HostRetired); });
+    Await(BattleCoUnion::MESSAGE);
+    StepSeconds(8);
+    EXPECT_FALSE(Sees("リタイア"));
 }
 
 TEST_F(UnionFight, TheStartWaitsForAnAbsentMemberOnlyAsLongAsTheServerSays)
