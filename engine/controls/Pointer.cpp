@@ -51,6 +51,13 @@ Object* Frontmost(Vec2 screenPoint)
     return hits.empty() ? nullptr : hits.front();
 }
 
+// By another of those under the finger. One from which the finger has strayed is not.
+bool IsCovered(const Object& object, const std::vector<Object*>& hits)
+{
+    const auto place = std::ranges::find_if(hits, [&](const Object* hit) { return hit->IsBelow(object); });
+    return place != hits.begin() && place != hits.end();
+}
+
 class Dispatcher {
 public:
     Dispatcher()
@@ -76,7 +83,7 @@ private:
         PointerEvent event;
         Ref<Object> hit; // under it at the press
         std::vector<Ref<Object>> entered;
-        bool travelled = false;
+        bool travelled = false, wasCovered = false;
     };
 
     void Step()
@@ -110,13 +117,17 @@ private:
     void Follow(const Touch& touch)
     {
         Finger& finger = fingers[touch.finger];
-        Object* hit = touch.phase == TouchPhase::Cancelled ? nullptr : Frontmost(touch.position);
+        const std::vector<Object*> hits =
+            touch.phase == TouchPhase::Cancelled ? std::vector<Object*>() : ObjectsAt(touch.position);
+        Object* hit = hits.empty() ? nullptr : hits.front();
         finger.event.finger = touch.finger;
         finger.event.time = Clock::RealTime();
         finger.event.position = touch.position;
         finger.event.delta = touch.delta;
         finger.event.selected = selected;
 
+        if (const Object* pressed = finger.event.pressed)
+            finger.wasCovered |= IsCovered(*pressed, hits);
         Hover(finger, hit);
         if (touch.phase == TouchPhase::Began)
             Press(finger, hit);
@@ -210,7 +221,7 @@ private:
     {
         const PointerEvent& event = finger.event;
         Send(event.pressed.Get(), &PressHandler::OnPointerUp, event);
-        if (event.pressed && event.pressed == Nearest<PressHandler>(hit))
+        if (event.pressed && event.pressed == Nearest<PressHandler>(hit) && !finger.wasCovered)
             Send(event.pressed.Get(), &PressHandler::OnPointerClick, event);
         if (event.dragged)
             Send(Nearest<DropHandler>(hit), &DropHandler::OnDrop, event);

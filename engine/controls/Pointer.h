@@ -2,7 +2,8 @@
 // from there to the nearest object upwards with a live component that implements the handler of its kind.
 //
 // A release gives up, click (if over the object pressed), drop, end of drag, exit. When another object takes over a
-// drag, the one pressed gets up at once and no click.
+// drag, the one pressed gets up at once and no click. Nor does one that anything has covered since the press: between
+// two steps of a task the screen can lie open for a frame, and no tap may begin in one such frame and end in another.
 #pragma once
 
 #include "engine/base/Math.h"

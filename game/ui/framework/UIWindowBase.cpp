@@ -71,10 +71,12 @@ Task UIWindowBase::CoOpen(Callback<> open)
 
 Task UIWindowBase::CoClose(Callback<> close)
 {
-    const TouchHold hold;
-    anim->Play(CLOSE_ANIM);
-    co_await Until([&] { return anim->IsEndAnim(CLOSE_ANIM); });
-    co_await EndOfFrame();
+    {
+        const TouchHold hold;
+        anim->Play(CLOSE_ANIM);
+        co_await Until([&] { return anim->IsEndAnim(CLOSE_ANIM); });
+        co_await EndOfFrame();
+    }
     BlockTouches(false);
     Share::Get().param.otherOpenWindowFlag = false;
     close();
@@ -82,7 +84,6 @@ Task UIWindowBase::CoClose(Callback<> close)
         co_return;
     Hide(obj);
     state = State::HIDE;
-    co_await NextFrame(); // no touch comes in before a task that waited for the answer goes on
 }
 
 } // namespace game

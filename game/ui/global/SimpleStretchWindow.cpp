@@ -229,7 +229,6 @@ Task SimpleStretchWindow::CoClose()
     Finish(*closed);
     if (!current)
         BlockTouches(false);
-    co_await NextFrame(); // no touch comes in before a task that waited for the answer goes on
 }
 
 SimpleStretchWindow& CommonDialog()

@@ -232,11 +232,16 @@ TEST_F(Controls, OtherMouseButtonsReachOnlyWhoAsksForThem)
     EXPECT_EQ(trace, "down1 up1 click1 ");
 }
 
-TEST_F(Controls, AButtonThatIsDisabledOrGoesUnderTheFingerDoesNotClick)
+TEST_F(Controls, AButtonThatIsDisabledOrGoesOrWasCoveredUnderTheFingerDoesNotClick)
 {
+    const auto coverForAFrame = [this](Button&) {
+        Object& cover = SpawnXml(R"(<TouchArea name="Cover" inset="0"/>)", &Ui());
+        Step();
+        Destroy(cover);
+    };
     const std::function<void(Button&)> changes[] = {[](Button& button) { button.SetEnabled(false); },
         [](Button& button) { button.SetInteractable(false); }, [](Button& button) { Destroy(button.Host()); },
-        [](Button&) { Input::CancelTouches(); }};
+        [](Button&) { Input::CancelTouches(); }, coverForAFrame};
     for (const auto& change : changes) {
         Button& button = Make<Button>(R"(<Button name="Button" w="100" h="100" isUsePress="true"/>)");
         Trace(button);

@@ -98,6 +98,26 @@ TEST_F(Inventory, ARefusedSaleKeepsEverythingAndTheSelection)
     ExpectTheBooksAgree();
 }
 
+TEST_F(Inventory, ATapBesideASaleJustConfirmedAsksForNoOther)
+{
+    constexpr int LATEST = 8;
+    Edit(
+        [](server::Player& player) { GiveOnly(player, std::vector<server::Equipment>(LATEST, {.id = COMMON_SWORD})); });
+    OpenSale(SubPage::ItemEquipProssessionList);
+    for (int wait = 0; wait < LATEST; ++wait) {
+        TapCell(*this, 0);
+        const Object& button = FindText("売却する")->Host();
+        Tap(button);
+        Settle();
+        TapText("OK");
+        Step(wait);
+        Hold(button, 2 * Clock::FRAME_SECONDS);
+        Settle();
+        EXPECT_FALSE(Sees("売却確認")) << "after " << wait << " frames";
+        Press("OK");
+    }
+}
+
 TEST_F(Inventory, TheStacksOfOneMaterialAreSoldAsOneEntry)
 {
     Edit([](server::Player& player) { player.materials = {{COMMON_ORE, 12'000'000}}; });

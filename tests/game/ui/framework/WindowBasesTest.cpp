@@ -1,9 +1,7 @@
 #include "engine/input/Input.h"
 #include "game/core/state/Param.h"
-#include "game/core/tasks/CoUtils.h"
 #include "game/ui/framework/Dialog.h"
 #include "game/ui/framework/UIWindowBase.h"
-#include "game/ui/global/SimpleStretchWindow.h"
 #include "game/ui/global/TouchBlock.h"
 #include "tests/support/Game.h"
 
@@ -32,32 +30,6 @@ TEST_F(WindowBases, APopUpBlocksTouchesWhileItMovesAndClosesByItsBackground)
     EXPECT_EQ(window.GetState(), State::HIDE);
     EXPECT_FALSE(AreTouchesBlocked());
     EXPECT_FALSE(Model().otherOpenWindowFlag);
-}
-
-Task CoFollowUp(UIWindowBase* window, std::string* trace)
-{
-    Signal closed;
-    window->Close(closed);
-    co_await closed;
-    *trace += "popup ";
-    co_await CommonDialog().PresetOpenOk("確認", "完了しました");
-    *trace += "dialog ";
-}
-
-TEST_F(WindowBases, NoTouchComesInBetweenAnAnswerAndWhatFollowsIt)
-{
-    UIWindowBase& window = Spawn<UIWindowBase>("ui/PopUp", &Ui());
-    window.Open();
-    Settle();
-    Share::Get().utils->Run(CoFollowUp(&window, &trace));
-    for (; trace.empty(); Step())
-        EXPECT_TRUE(AreTouchesBlocked()) << "after the pop-up";
-    Settle();
-    CommonDialog().ForcedClose();
-    for (; trace != "popup dialog "; Step())
-        EXPECT_TRUE(AreTouchesBlocked()) << "after the dialog";
-    Settle();
-    EXPECT_FALSE(AreTouchesBlocked());
 }
 
 TEST_F(WindowBases, APopUpOpenedByItsOwnCloseCallbackStays)
