@@ -27,6 +27,8 @@ void ShowCharacter(Image& mark, int charaId)
     const auto plays = [charaId](const UnitListData& unit) { return unit.chara_id == charaId; };
     if (const UnitListData* unit = Tables().GetUnitListDataTable().FindFirst(plays))
         ShowPicture(mark, PictureAddress::GetUnitIconURL(unit->id));
+    else
+        ClearPicture(mark);
 }
 
 void ShowMark(Image& mark, Participant type, int index, AtlasAccessor& atlas)

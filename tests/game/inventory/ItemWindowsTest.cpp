@@ -1,7 +1,11 @@
 #include "engine/controls/ScrollView.h"
+#include "engine/ui/Image.h"
 #include "game/core/state/Stock.h"
+#include "game/data/records/battle/TandemSkillData.h"
+#include "game/data/records/units/UnitListData.h"
 #include "game/inventory/ItemDetailWindow.h"
 #include "game/inventory/ItemEffectWindow.h"
+#include "game/inventory/MainTandemWindow.h"
 #include "tests/game/inventory/BelongingsFixture.h"
 #include "tests/support/Shot.h"
 
@@ -58,6 +62,18 @@ TEST_F(ItemWindows, AWeaponShowsItsStrengthConditionAndWearerAndIsLockedAtTheSer
 
     OpenItem(TICKET);
     EXPECT_FALSE(Sees("消費")) << "the weapon's Tandem";
+}
+
+TEST_F(ItemWindows, ATandemsCharacterWithoutAUnitDoesNotKeepTheFaceSeenBefore)
+{
+    constexpr int CHARACTER = 2, NOBODY = 999'999;
+    Detail().OpenWeaponWindow(OwnedWeapon(ALEXS_GREATSWORD)->uniqueId, Hub());
+    MainTandemIconFrame& marks = *Detail().Host().FindBelow<MainTandemIconFrame>();
+    for (const int who : {Tables().GetUnitListDataTable().At(ALEX).chara_id, NOBODY}) {
+        marks.SetUI({.conditions = {{{CHARACTER, who}}}}, *Pages().atlasAccessor);
+        Settle();
+        EXPECT_EQ(marks.At<Image>("Place0/Mark").sprite != nullptr, who != NOBODY);
+    }
 }
 
 TEST_F(ItemWindows, APieceThatIsNotOwnedOpensNothingAndAnswersAtOnce)
