@@ -174,6 +174,10 @@ TEST_F(RoomFinding, BossesThatOpenLaterAreListedUnlessThePlayerHasAFilter)
     Press({"SearchButton", "BulkCancel", "Box", "Ok"});
     EXPECT_THAT(visitWith(late), SizeIs(4));
     EXPECT_TRUE(Sees("絞り込み ON"));
+
+    Press({"SearchButton", "BulkCancel", "Ok"});
+    EXPECT_THAT(visitWith(early), SizeIs(4));
+    EXPECT_THAT(visitWith(late), SizeIs(6)) << "none selected is no filter";
 }
 
 TEST_F(RoomFinding, ARefusalIsExplainedAndThenTheListIsFetchedAgain)

@@ -18,12 +18,6 @@ UnionBattle::UnionRoom& Settings()
     return Share::Get().param.unionRoom;
 }
 
-bool IsEveryOpenBossSelected()
-{
-    return std::ranges::all_of(
-        Settings().openUnionIdList, [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; });
-}
-
 } // namespace
 
 REGISTER(MainCoopRoomList)
@@ -34,6 +28,7 @@ Task MainCoopRoomList::CoLoad()
     const auto reply = co_await AskServer(SendUnionRoomSchedulesTime{});
     Room().unionBossInfo.Fill(reply->scheduleList);
     Settings().openUnionIdList = UnionBattle::UnionIdsOf(reply->scheduleList);
+    Settings().hasFilter &= !Settings().selectUnionIdList.empty(); // to select none holds for one visit
     if (!Settings().hasFilter)
         Settings().selectUnionIdList = Settings().openUnionIdList;
 
@@ -69,7 +64,8 @@ void MainCoopRoomList::ChangeInvitedMode(bool isInvited)
 
 void MainCoopRoomList::CheckSearchButtonText()
 {
-    const bool hasAll = IsEveryOpenBossSelected();
+    const auto isSelected = [](int id) { return std::ranges::count(Settings().selectUnionIdList, id) > 0; };
+    const bool hasAll = !Settings().hasFilter || std::ranges::all_of(Settings().openUnionIdList, isSelected);
     Text& label = searchButton->At<Text>("Label");
     label.text = hasAll ? "絞り込み OFF" : "絞り込み ON";
     label.outlineColor = hasAll ? unfilteredColor : filteredColor;
@@ -87,7 +83,7 @@ Task MainCoopRoomList::CoClickSearchButton()
     if (!co_await searchWindow->CoAsk(mainManager))
         co_return;
     Settings().selectUnionIdList = searchWindow->SearchUnionIds();
-    Settings().hasFilter = !Settings().selectUnionIdList.empty() && !IsEveryOpenBossSelected();
+    Settings().hasFilter = searchWindow->IsFilter();
     levelTab->ChangeBoss(Bosses());
     CheckSearchButtonText();
     co_await CoUpdateRoomList();

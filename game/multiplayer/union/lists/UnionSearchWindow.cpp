@@ -20,20 +20,6 @@ namespace game {
 REGISTER(UnionSearchWindow)
 REGISTER(UnionSearchWindowNode)
 
-namespace {
-
-std::vector<int> IdsWhere(auto isWanted, const std::vector<UnionSearchWindow::Data>& bosses)
-{
-    std::vector<int> ids;
-    for (const UnionSearchWindow::Data& boss : bosses) {
-        if (std::invoke(isWanted, boss))
-            ids.push_back(boss.unionId);
-    }
-    return ids;
-}
-
-} // namespace
-
 std::string UnionSearchWindow::ParseWaitTimeString(int64_t waitTime)
 {
     if (waitTime <= 0)
@@ -49,8 +35,8 @@ TaskOf<bool> UnionSearchWindow::CoAsk(Ref<MainManager> manager)
 {
     mainManager = manager;
     const auto reply = co_await AskServer(SendUnionRoomJoinCoopList{});
+    Share::Get().param.unionRoom.openUnionIdList = UnionBattle::UnionIdsOf(reply->coopList);
     CreateList(reply->coopList);
-    Share::Get().param.unionRoom.openUnionIdList = IdsWhere(&Data::IsOpen, dataList);
     answer = {};
     Open();
     infinite->SetItemCount(static_cast<int>(dataList.size()), 0);
@@ -74,7 +60,17 @@ void UnionSearchWindow::CreateList(const std::vector<UnionBattle::UnionReceiveJo
 
 std::vector<int> UnionSearchWindow::SearchUnionIds() const
 {
-    return IdsWhere(&Data::isSelect, dataList);
+    std::vector<int> ids;
+    for (const Data& data : dataList) {
+        if (data.isSelect)
+            ids.push_back(data.unionId);
+    }
+    return ids;
+}
+
+bool UnionSearchWindow::IsFilter() const
+{
+    return std::ranges::any_of(dataList, [](const Data& data) { return data.IsOpen() && !data.isSelect; });
 }
 
 void UnionSearchWindow::OnSelectData(int index)

@@ -1,5 +1,5 @@
 // Lets the player pick the bosses whose rooms are listed. One that is not open yet tells how long it will be, and can't
-// be picked. The window stores nothing but the list of those that are open.
+// be picked. The window stores nothing but the list of the bosses on schedule.
 #pragma once
 
 #include "engine/scene/Waits.h"
@@ -37,6 +37,7 @@ public:
     // Ends when the window has closed, and tells whether `SearchUnionIds` are to be applied.
     TaskOf<bool> CoAsk(Ref<MainManager> manager);
     std::vector<int> SearchUnionIds() const;
+    bool IsFilter() const; // whether the choice leaves out a boss that is open
 
     void OnSelectData(int index);
     void OnClickClose() override;
