@@ -514,8 +514,10 @@ TEST_F(SampleTables, WhatTheCodeNamesIsThere)
     for (const int reminder : {NOTIFICATION_AP_ID, NOTIFICATION_EXPEDITION_ID, NOTIFICATION_EP_ID})
         Must<NotificationData>(reminder);
     Must<QuestListData>(LOSE_BATTLE_QUEST_ID);
-    Must<UserExpData>(MAX_USER_RANK);
-    Must<UnitExpData>(MAX_UNIT_LEVEL);
+    for (int rank = 1; rank <= MAX_USER_RANK; ++rank)
+        Must<UserExpData>(rank);
+    for (int level = 1; level <= MAX_UNIT_LEVEL; ++level)
+        Must<UnitExpData>(level);
     Must<WeaponStrengthData>(WEAPON_STRVAL_MAX);
     for (const BattlePowerRank rank : ValuesOf<BattlePowerRank>())
         Must<BattlePowerRankData>(rank);
