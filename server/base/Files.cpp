@@ -57,6 +57,7 @@ void WriteFile(const fs::path& file, std::string_view bytes)
 
 void WriteFiles(const fs::path& folder, const std::map<std::string, std::string>& files)
 {
+    FinishWriting(folder); // what an error held up
     const bool isOneStep = files.size() < 2;
     const fs::path drafts = folder / "changes.new";
     fs::remove_all(drafts); // left by a disk that was full
@@ -66,7 +67,11 @@ void WriteFiles(const fs::path& folder, const std::map<std::string, std::string>
         return;
     fs::rename(drafts, folder / Changes);
     Flush(folder);
-    FinishWriting(folder);
+    try {
+        FinishWriting(folder);
+    } catch (const fs::filesystem_error&) {
+        // They count as replaced: the next call does the rest, or the next start.
+    }
 }
 
 void FinishWriting(const fs::path& folder)

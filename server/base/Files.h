@@ -15,8 +15,8 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 // The new content outlasts a power cut, as the client's login does, which is worth nothing without its account.
 void WriteFile(const std::filesystem::path& file, std::string_view bytes);
 
-// The same for files that belong together, by their paths in the folder: all are replaced or none. If the program is
-// killed amid that, FinishWriting does the rest, which must come before they are read.
+// The same for files that belong together, by their paths in the folder: all are replaced or none. Where a kill or an
+// error came amid that, FinishWriting does the rest. It must come before they are read.
 void WriteFiles(const std::filesystem::path& folder, const std::map<std::string, std::string>& files);
 void FinishWriting(const std::filesystem::path& folder);
 

@@ -45,33 +45,40 @@ TEST(ServerCommons, KeepWhatARuleFinishedAcrossARestartAndDropWhatItGaveUp)
 
 TEST(ServerCommons, AreNotKeptWithoutThePlayerWhoShouldHaveGained)
 {
-    const TemporaryFolder state;
-    Server server({.state = state.path});
+    const TemporaryFolder folder;
+    const std::filesystem::path state = folder.path / "state", elsewhere = folder.path / "elsewhere";
+    Server server({.state = state});
     const int64_t gold = server.GetPlayer(server.CreateAccount().id).gold;
-    std::filesystem::create_directories(state.path / "changes/in the way");
+    std::filesystem::rename(state, elsewhere);
+    WriteFile(state, "in the way");
     EXPECT_THROW(server.Act(GiveOnce), std::runtime_error);
-    std::filesystem::remove_all(state.path / "changes");
+    std::filesystem::remove(state);
+    std::filesystem::rename(elsewhere, state);
     server.Act(GiveOnce);
     EXPECT_EQ(server.GetPlayer().gold, gold + 1);
 }
 
-TEST(ServerCommons, AreKeptTogetherWithThePlayerAlsoWhenTheServerEndsWhileItReplacesTheFiles)
+TEST(ServerCommons, AreKeptTogetherWithThePlayerAlsoWhenTheFilesCanOnlyBeReplacedLater)
 {
-    const TemporaryFolder state;
-    int64_t gold = 0;
-    {
+    for (const int earned : {0, 10}) { // at the next start, or before the next change
+        const TemporaryFolder state;
+        int64_t gold = 0;
+        {
+            Server server({.state = state.path});
+            const int64_t id = server.CreateAccount().id;
+            gold = server.GetPlayer().gold;
+            const auto file = state.path / fmt::format("players/{}.json", id);
+            std::filesystem::remove(file);
+            std::filesystem::create_directory(file);
+            server.Act(GiveOnce);
+            std::filesystem::remove(file);
+            if (earned > 0)
+                server.EditPlayer([earned](Player& player) { player.gold += earned; });
+        }
         Server server({.state = state.path});
-        const int64_t id = server.CreateAccount().id;
-        gold = server.GetPlayer().gold;
-        const auto file = state.path / fmt::format("players/{}.json", id);
-        std::filesystem::remove(file);
-        std::filesystem::create_directory(file);
-        EXPECT_THROW(server.Act(GiveOnce), std::runtime_error);
-        std::filesystem::remove(file);
+        server.Act(GiveOnce);
+        EXPECT_EQ(server.GetPlayer().gold, gold + 1 + earned);
     }
-    Server server({.state = state.path});
-    server.Act(GiveOnce);
-    EXPECT_EQ(server.GetPlayer().gold, gold + 1);
 }
 
 TEST(ServerCommons, RememberAPlayerWhoseFileWasDeleted)
