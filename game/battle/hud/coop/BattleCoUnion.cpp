@@ -298,17 +298,17 @@ Task BattleCoUnion::CoConclude()
     if (IsHostGivenUp())
         co_return window.UnionContinueTimeUp();
     window.UnionBattleRetireWindow->Dismiss();
-    window.UnionAnnihilation();
+    window.EndWindow(false);
 
     isCoWin = unionState == UnionState::Success;
     defeated.isFailure |= unionState == UnionState::Failure;
     defeated.isTimeUpTest |= unionState == UnionState::Timeout;
     defeated.isHostRetire |= unionState == UnionState::HostRitere || unionState == UnionState::HostTimeout;
     if (isCoWin) {
+        defeated.ClearDefeat(); // or closing the stamps would lead back to the panel
         battle.BossDeathSe();
         co_await battle.CoEndMotion();
         co_await Until([&] { return !battle.IsEnding(); }); // a defeat that is being shown
-        window.UnionBattleRetireWindow->Dismiss();
     }
     battle.End(isCoWin, false);
 }

@@ -180,6 +180,7 @@ void BattleContinueWindow::EndWindow(bool isExit)
     Hide(backdrop);
     anyTimeContinueWindow->CloseWindow();
     giveUpWindow->CloseForce();
+    CloseDiamondShop();
     if (std::exchange(isFromMenuWindow, false))
         Fight().menu->battleMenuWindow->CloseWindow();
     if (isExit)

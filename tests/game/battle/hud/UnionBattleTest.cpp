@@ -412,8 +412,25 @@ TEST_F(UnionFight, TheShopClosesWhenTheOthersWin)
     TapText("コンティニュー");
     Await("¥980");
     Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
-    StepUntil([] { return SaveQB().resultReq; });
-    EXPECT_FALSE(Sees("¥980"));
+    StepUntil([] { return Exchange().isCoWin; });
+    EXPECT_FALSE(Sees("¥980")) << "it would lead back to the offer, and from there out of the victory";
+}
+
+TEST_F(UnionFight, TheStampsDoNotLeadBackToGivingUpOnceTheOthersHaveWon)
+{
+    Stand(1);
+    Fell(Fight().Units());
+    Await("みんなを回復できます");
+    const Object& button = Exchange().stamp->Host().At("Button");
+    StepUntil([&] { return CanTap(button); });
+    Tap(button);
+    StepSeconds(0.4);
+    Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
+    StepUntil([] { return Exchange().isCoWin; });
+    ASSERT_TRUE(Exchange().stamp->IsWindowShown());
+    Input::PressKey(Key::Back);
+    StepUntil([&] { return SaveQB().resultReq || Sees("リタイア"); });
+    EXPECT_TRUE(SaveQB().resultReq);
 }
 
 TEST_F(UnionFight, TheAnyTimeContinueOutlastsTheShopButNotTheParty)
