@@ -4,9 +4,11 @@
 // How a battle ends for this player, in every kind of it:
 // - While the main loop runs, it decides. After a defeat in a co-op battle, the exchange with the server does
 //   (`BattleCoUnion::CoConclude`; `CoWin` and `Lose` of `BattleCoRaid`), and the end replaces whatever is on offer.
-// - Who leaves of their own accord reads a last word (`PostingConfirmWindow`), for which the battle is held. Nothing
-//   calls them back then but a host's continue, which raises a fallen member too.
-// - A victory, that window's press and an error each lead out of the scene. The first to ask `Leave` does.
+// - Who leaves of their own accord reads a last word (`PostingConfirmWindow`), for which the battle is held. Two things
+//   still call them back: a late blow that fells a quest's party, as that may be continued, and in a union battle the
+//   host's continue, which raises also a member who has given up.
+// - A victory, that window's press and an error each lead out of the scene. The first to ask `Leave` does. A scripted
+//   loss has no rival.
 #include "game/battle/flow/Battle.h"
 
 #include "engine/animation/Animator.h"

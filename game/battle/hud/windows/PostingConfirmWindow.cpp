@@ -5,7 +5,6 @@
 #include "engine/scene/Object.h"
 #include "game/battle/flow/Battle.h"
 #include "game/battle/flow/BattleManager.h"
-#include "game/battle/flow/BattleUtils.h"
 #include "game/battle/hud/coop/BattleCoRaid.h"
 #include "game/battle/hud/coop/BattleCoUnion.h"
 #include "game/battle/hud/coop/UnionBattleRetire.h"
@@ -53,15 +52,12 @@ void PostingConfirmWindow::HoldBattle()
 
 void PostingConfirmWindow::OnclickCancelButton()
 {
-    // A party that has fallen behind this window is offered its continue first.
-    if (retireType == RetireType::Other && AreUnitsDown() && !CheckEndUnionBattle()) {
-        Manager().menuPause = false;
-        if (!BattleUtils::IsCoop())
-            Manager().gamePause = false;
-        if (!Defeated().isOpenContinue)
-            return;
-    }
-    ChangeScene();
+    // A party that has fallen behind this window is offered its continue first. Only a quest's can.
+    const bool isJustDown = retireType == RetireType::Other && AreUnitsDown() && !Defeated().isOpenContinue;
+    if (isJustDown && !CheckEndUnionBattle())
+        Manager().menuPause = Manager().gamePause = false;
+    else
+        ChangeScene();
 }
 
 bool PostingConfirmWindow::CheckEndUnionBattle() const

@@ -16,7 +16,7 @@ public:
 private:
     void HoldBattle();
     void OnclickCancelButton();
-    bool CheckEndUnionBattle() const;
+    bool CheckEndUnionBattle() const; // whether it is over for everybody
     Task CoLeave();
     Task CoQuestEnd();
     Task CoLabyrinthEnd();
