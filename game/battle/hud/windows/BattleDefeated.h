@@ -16,7 +16,7 @@ public:
     void CoUnionContinueWindow(); // every member is down
 
     void SetAllDead(bool value); // in the save record too
-    void ClearDefeat(); // for a party that is up again
+    void ClearDefeat(); // for a party that is up again, or whose battle the others have won
 
     Ref<BattleContinueWindow> battleContinueWindow;
 
