@@ -89,6 +89,17 @@ TEST_F(Help, APageTallerThanTheScreenScrollsAndLeavesTheButtonsInReach)
     EXPECT_EQ(trace, "closed ");
 }
 
+TEST_F(Help, TheGemUnderAPagesLastTextIsShownWhole)
+{
+    HelpData page = PageOf(1, "甲", 1, 1);
+    page.text1 += "\n\n\n\n\n\n\n\n\n\n終わり";
+    SetTable(&HelpData::id, {page});
+    window->Open("甲");
+    Settle();
+    const Object& viewport = window->At("Viewport");
+    EXPECT_GE(window->At("Gem").RectIn(viewport).Min().y, viewport.RectIn(viewport).Min().y);
+}
+
 TEST_F(Help, APictureThatFailsIsLeftOutAndAPageWithoutALayoutClosesTheWindow)
 {
     HelpData first = PageOf(1, "甲", 1, 1), second = PageOf(2, "甲", 1, 2);
