@@ -27,7 +27,7 @@ void BattleRewards::Book(int64_t nowExp, int nowGold, const BootyNet& drops, con
 
     Utils::SetUserExp(nowExp);
     user.SetGold(nowGold);
-    if (!Tables().GetPointEventDataTable().Contains(pointEvent.eventId))
+    if (!Tables().IsCreateTable<PointEventData>() || !Tables().GetPointEventDataTable().Contains(pointEvent.eventId))
         pointEvent = {}; // left out, as the spoils that the tables lack are
     ApplyPointEvent(pointEvent);
     booty = ExtractAddStockParam(drops);

@@ -1,9 +1,12 @@
 #include "tests/game/result/SampleResult.h"
 
+#include "engine/format/Strings.h"
+#include "engine/io/Files.h"
 #include "engine/ui/Text.h"
 #include "game/assets/PictureAddress.h"
 #include "game/core/rules/Rewards.h"
 #include "game/core/state/Save.h"
+#include "game/data/master/Catalogue.h"
 #include "game/data/records/events/EventRewardData.h"
 #include "game/data/records/events/RaidData.h"
 #include "game/data/records/goods/ItemListData.h"
@@ -305,6 +308,21 @@ TEST_F(QuestResultTest, TheEventsPiecesAreToldWithThoseOfTheChests)
 TEST_F(QuestResultTest, AnEventThatTheTablesLackDoesntKeepTheRestFromThePlayer)
 {
     LeavePlainResult().eventId = 777;
+    Begin();
+    TapThroughResult(*this);
+    EXPECT_TRUE(CanTap(Page().At("ObjOK")));
+}
+
+// A server that never held one may leave out their sheet.
+TEST_F(QuestResultTest, AVictoryIsPaidOutAlsoWithoutATableOfPointEvents)
+{
+    CSVAccessor tables;
+    for (const MasterFile& file : MasterFiles()) {
+        const std::string path = fmt::format("{}/host/master/{}.json", Files::PackagedFolder(), file.name);
+        tables.LoadFile(file, Replace(Files::ReadText(path).value(), "ポイントイベント", "ほか"));
+    }
+    Tables() = tables;
+    LeavePlainResult();
     Begin();
     TapThroughResult(*this);
     EXPECT_TRUE(CanTap(Page().At("ObjOK")));
