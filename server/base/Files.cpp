@@ -77,8 +77,9 @@ void WriteFiles(const fs::path& folder, const std::map<std::string, std::string>
 void FinishWriting(const fs::path& folder)
 {
     const fs::path changes = folder / Changes;
-    std::error_code noChanges;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(changes, noChanges)) {
+    if (!fs::exists(changes))
+        return;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(changes)) {
         const fs::path target = folder / entry.path().lexically_relative(changes);
         if (entry.is_directory())
             fs::create_directories(target);
