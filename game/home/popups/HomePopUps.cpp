@@ -29,6 +29,16 @@ int CountDownDayOf(int campaignId)
     return Tables().GetCampaignBonusDataTable().At(campaignId).count_down_day;
 }
 
+// A pop-up may report from a task that has its turn after the queue's. Heard only in the next frame, it would leave the
+// page open for two, in which a short tap fits.
+Task CoAwaitReport(Signal<bool> report)
+{
+    while (!report.HasCome())
+        co_await EndOfFrame();
+    const TouchHold hold;
+    co_await NextFrame();
+}
+
 template <class... Windows>
 void Release(MainShareManager& shared)
 {
@@ -84,7 +94,7 @@ Task HomePopUps::CoCountdownLoginBonus()
         rewards->Init(*page->mainManager);
         Signal<bool> ended;
         countdown->Open(id, rewards, ended);
-        co_await ended;
+        co_await CoAwaitReport(ended);
     }
 }
 
@@ -93,7 +103,7 @@ Task HomePopUps::CoLoginBonus()
     for (const auto& bonus : page->recv->bonusParamList) {
         Signal<bool> closed;
         (co_await CoCreate<LoginBonusWindow>())->Open(bonus->id, bonus->day, closed, *page->mainManager);
-        co_await closed;
+        co_await CoAwaitReport(closed);
     }
 }
 
@@ -104,7 +114,7 @@ Task HomePopUps::CoCampaignBonus()
             continue;
         Signal<bool> closed;
         (co_await CoCreate<CampaignWindow>())->Open(campaign->id, closed);
-        co_await closed;
+        co_await CoAwaitReport(closed);
     }
 }
 
@@ -139,7 +149,7 @@ Task HomePopUps::CoStartDashPopup()
         co_return;
     Signal<bool> closed;
     (co_await CoCreate<StartDashPopupWindow>())->Open(*page->mainManager, closed);
-    co_await closed;
+    co_await CoAwaitReport(closed);
 }
 
 Task HomePopUps::CoEventPopup()
@@ -150,7 +160,7 @@ Task HomePopUps::CoEventPopup()
     Signal<bool> closed;
     (co_await CoCreate<MypageEventPopup>())
         ->Open(*page->mainManager, page->recv->eventId, event->isNew, event->point, closed);
-    co_await closed;
+    co_await CoAwaitReport(closed);
 }
 
 Task HomePopUps::CoBeginnerTips()

@@ -1,7 +1,9 @@
 #include "game/home/popups/HomePopUps.h"
+#include "engine/controls/Pointer.h"
 #include "engine/device/Device.h"
 #include "engine/device/Store.h"
 #include "engine/input/Input.h"
+#include "engine/ui/ScreenPoints.h"
 #include "game/data/master/CSVAccessor.h"
 #include "game/data/records/player/LoginBonusData.h"
 #include "game/home/popups/CampaignWindows.h"
@@ -123,6 +125,21 @@ TEST_F(PopUps, OneThatLeadsAwayIsTheLast)
     EXPECT_TRUE(Sees("セット内容"));
     EXPECT_FALSE(Sees("開催中！"));
     EXPECT_TRUE(server.GetPlayer().mornings.hidesStartDash);
+}
+
+TEST_F(PopUps, NoTapFitsInBetweenTwo)
+{
+    Answer(Bonuses, "[[1, 2], [2, 3]]");
+    Answer(Flags, "[false, false, false, true, false]");
+    Answer(EventPopUp, "[false, 10]");
+    Visit();
+    const Vec2 place = LocalToScreen(Part("Quest"), Part("Quest").LocalRect().Center());
+    StepUntil([&] {
+        if (Pointer::PressedAt(place))
+            TapAt(place);
+        return Sees("開催中！") || Pages().IsMoving();
+    });
+    EXPECT_FALSE(Pages().IsMoving());
 }
 
 TEST_F(PopUps, TheEventShowsTheNextRewardWorthShowingOrNothing)
