@@ -273,11 +273,12 @@ bool BattleCoUnion::IsHostGivenUp() const
         && (unionState == UnionState::HostRitere || unionState == UnionState::HostTimeout);
 }
 
-// The player has given up, or reads why the battle is over: only a continue is still news.
+// The player has given up, or reads why the battle is over: only a continue is still news. But the notice that all have
+// fallen doesn't wait for the server, which may have counted a last blow that won.
 bool BattleCoUnion::IsOnTheWayOut() const
 {
     const BattleContinueWindow& window = *Fight().defeated->battleContinueWindow;
-    return window.isRetire || window.UnionBattleRetireWindow->IsEndTold();
+    return window.isRetire || (window.UnionBattleRetireWindow->IsEndTold() && unionState != UnionState::Success);
 }
 
 // A main loop that runs sees the end for itself.

@@ -560,6 +560,19 @@ TEST_F(UnionFight, ThatNoContinueIsLeftIsTheLastNews)
     EXPECT_TRUE(Sees("の討伐に失敗しました"));
 }
 
+TEST_F(UnionFight, ALastBlowWinsAlsoIfTheDefeatHasBeenToldFirst)
+{
+    Stand(0, 1);
+    Fight().defeated->userContinueCnt = 0;
+    AwaitExchanges(1);
+    Fight().Damage(Fight().Boss(), 1'000'000, {.summon = true});
+    Fell(Fight().Units());
+    Input::Press(0, {5, 5}); // cuts "GAME OVER" short
+    StepUntil([&] { return Sees("討伐メンバーが全滅したため"); });
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
+}
+
 TEST_F(UnionFight, AFallenMemberRetires)
 {
     Stand(1);
