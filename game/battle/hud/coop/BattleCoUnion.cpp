@@ -162,9 +162,9 @@ Task BattleCoUnion::CoUpdate()
             co_return co_await battle.Run(battle.CoErrorExit(false, MESSAGE));
         }
         if (!isAnswered || !bossCharaObj) {
-            if (unionState != UnionState::Success)
-                battle.Run(battle.CoErrorExit(true));
-            co_return;
+            if (unionState == UnionState::Success) // which may be the first news of the battle
+                co_return co_await CoConclude();
+            co_return co_await battle.Run(battle.CoErrorExit(true));
         }
 
         co_await CoAfterReply();
@@ -281,12 +281,12 @@ bool BattleCoUnion::IsOnTheWayOut() const
     return window.isRetire || (window.UnionBattleRetireWindow->IsEndTold() && unionState != UnionState::Success);
 }
 
-// A main loop that runs sees the end for itself.
+// A main loop that runs sees the end for itself, and one that began with the victory has done so.
 Task BattleCoUnion::CoConclude()
 {
     Battle& battle = Fight();
     co_await Until([&] { return isInitMain; });
-    if (battle.mainLoop)
+    if (battle.mainLoop || Record().resultReq)
         co_return;
 
     BattleDefeated& defeated = *battle.defeated;

@@ -1,3 +1,4 @@
+#include "engine/base/Service.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -20,6 +21,7 @@
 #include "game/framework/kro/ParticleFade.h"
 #include "game/ui/scenes/SceneManagerVeyra.h"
 #include "server/rules/UnionBattle.h"
+#include "tests/support/PhoneLine.h"
 #include "tests/support/Shot.h"
 #include "tests/support/UnionScene.h"
 
@@ -336,6 +338,17 @@ TEST_F(UnionFight, WhoFallsAsTheOthersWinIsNotAskedToGiveUp)
     Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
     StepUntil([&] { return SaveQB().resultReq || Sees("リタイア"); });
     EXPECT_TRUE(SaveQB().resultReq);
+}
+
+TEST_F(UnionFight, AFallenPartySharesAVictoryThatIsTheFirstItHears)
+{
+    SetService<Carrier, PhoneLine>().Break({.kind = Gap::Held, .seconds = 20, .from = "/coop/update"});
+    Stand(1);
+    Fell(Fight().Units());
+    Await("みんなを回復できます");
+    Serve([](UnionBattle& battle) { battle.state = server::UnionState::Success; });
+    StepUntil([] { return !FindBattle(); });
+    EXPECT_EQ(Model().gameToMain.subpage, SubPage::UnionResult);
 }
 
 TEST_F(UnionFight, TheHostsContinueRaisesEverybody)
